@@ -73,7 +73,7 @@ public sealed class GameRoomTests
         Assert.Empty(guest.Errors);
     }
 
-    /// <summary>Nearly all with 5,000.</summary>
+    /// <summary>What lies in a machine: nearly all of it was won with bets of 5,000, the rest with 1,000.</summary>
     public static TheoryData<string, object> Gathered { get; } =
         new()
         {

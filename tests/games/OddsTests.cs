@@ -100,6 +100,23 @@ public sealed class OddsTests(ITestOutputHelper output)
         Assert.All(Enumerable.Range(0, 10), _ => Assert.True(play().HasFreeGames));
     }
 
+    /// <summary>However rare, what a game's help pages tell of is within a player's reach.</summary>
+    /// <param name="rounds">In so many it comes once, or more often.</param>
+    [Theory]
+    [InlineData(59, "fifth inning", 20_000)]
+    [InlineData(222, "three wild reels", 6_000)]
+    [InlineData(230, "retrigger", 11_000)]
+    [InlineData(248, "top jackpot", 12_000)]
+    public void What_a_game_promises_comes(int number, string feat, int rounds)
+    {
+        // so often that luck hardly matters
+        const int times = 10;
+        var play = SitDownAt(number);
+        var came = Enumerable.Range(0, times * rounds).Count(_ => play().Feats.Contains(feat));
+        output.WriteLine($"{feat}: {came}");
+        Assert.InRange(came, times, int.MaxValue);
+    }
+
     /// <summary>Plays real bets, since a machine's meters and states decide on what comes.</summary>
     private static Func<SettledRound> SitDownAt(int number, string? deal = null)
     {
