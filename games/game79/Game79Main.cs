@@ -1,7 +1,6 @@
 using Communication;
 using Games.Kit;
 using Lobby;
-using Public;
 using Utility;
 using static Public.LoadingMgr.ELoadingType;
 
@@ -27,10 +26,6 @@ public sealed class Game79Main() : TableRoot(Croupier.Game)
 
     /// <summary>From the order of a card until its result has been shown.</summary>
     public bool IsPlaying => ordered != null || m_ScratchPage.IsPlaying;
-
-    /// <summary>What he pays for it: its price, or less during a discount.</summary>
-    public static int CostOf(ScratchCardData card) =>
-        BetAdjustmentSetting.Cost(XMain.instance?.lobby?.Discount.BetCostRatio ?? 1, card.iCost);
 
     protected override int LowestBet => m_gameData.OnSale.Select(card => card.iCost).DefaultIfEmpty().Min();
 
@@ -128,7 +123,7 @@ public sealed class Game79Main() : TableRoot(Croupier.Game)
             return;
         }
         finalMoney = result.FinalMoney;
-        BasicInfo.BeginRound(CostOf(card));
+        BasicInfo.BeginRound(CostOf(card.iCost));
         // back to the stand, but not before he has seen the result
         AddBackEvent(m_ScratchPage.onPressDownClose);
         BasicInfo.BackEnabled = false;

@@ -96,7 +96,7 @@ public sealed partial class ScratchPage : Component
     }
 
     public void setPlayAgainBtnEnabled() =>
-        m_btnPlayAgain.Interactable = HasCard && BasicInfo.Money >= Game79Main.CostOf(card);
+        m_btnPlayAgain.Interactable = HasCard && BasicInfo.Money >= TableRoot.CostOf(card.iCost);
 
     private IEnumerator AwaitScratching(ScratchCard scratched)
     {

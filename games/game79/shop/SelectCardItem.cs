@@ -1,4 +1,5 @@
 using Engine;
+using Games.Kit;
 using Lobby;
 using Utility;
 
@@ -54,7 +55,7 @@ public sealed class SelectCardItem
     /// <summary>The price now, and whether the player can pay it.</summary>
     public void ShowCost()
     {
-        var cost = Game79Main.CostOf(Card);
+        var cost = TableRoot.CostOf(Card.iCost);
         price.Text = $"${ZibUtility.GetNumberWithComma(cost)}";
         m_btnBuy.Interactable = BasicInfo.Money >= cost;
     }

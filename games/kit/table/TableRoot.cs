@@ -28,6 +28,9 @@ public abstract class TableRoot(int game) : Component
 
     private static XMain? Shell => XMain.instance;
 
+    /// <summary>What the player pays for a bet now: less than it counts while a discount runs.</summary>
+    public static int CostOf(int bet) => BetAdjustmentSetting.Cost(Shell?.lobby?.Discount.BetCostRatio ?? 1, bet);
+
     /// <summary>Does nothing without a service.</summary>
     public void Send(params byte[] payload)
     {
@@ -94,8 +97,7 @@ public abstract class TableRoot(int game) : Component
         if (Shell.lobby is not { } lobby)
             return;
         lobby.g_BankruptPacketParse.GetBetValue = () => LowestBet;
-        lobby.LowerBetHelps = () =>
-            Lobby.BasicInfo.Money >= BetAdjustmentSetting.Cost(lobby.Discount.BetCostRatio, LowestBet);
+        lobby.LowerBetHelps = () => Lobby.BasicInfo.Money >= CostOf(LowestBet);
     }
 
     protected override void OnUpdate()
