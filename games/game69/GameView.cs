@@ -25,6 +25,7 @@ public sealed class GameView : RoundView<Game69Data>
     private BullAni m_BullAni = null!;
     private ShowScoreMgr m_Score = null!;
     private FeatureWin bonusWin = null!;
+    private int m_iRollSoundIndex;
     private int m_iBonusCount;
 
     /// <summary>That of the latest bull.</summary>
@@ -32,7 +33,6 @@ public sealed class GameView : RoundView<Game69Data>
 
     /// <summary>The bet was changed since then: it stays open until the next bull.</summary>
     private bool isBetOpen;
-    private int m_iRollSoundIndex;
 
     // set by the scene
 

@@ -40,8 +40,9 @@ internal sealed class TableStakes : HouseService
         steppedAt = Clock.UtcNow;
         // the machine has slept, and his table stood still, or the clock was set: paying now would tell him the result
         // before he sees it
-        for (var i = 0; passed.Duration() > HouseTable.ShortestSleep && i < Account.TableStakes.Count; i++)
-            Account.TableStakes[i] = Account.TableStakes[i] with { Due = Account.TableStakes[i].Due + passed };
+        if (passed.Duration() > HouseTable.ShortestSleep)
+            for (var i = 0; i < Account.TableStakes.Count; i++)
+                Account.TableStakes[i] = Account.TableStakes[i] with { Due = Account.TableStakes[i].Due + passed };
         while (Account.TableStakes.Find(IsDue) is { } stake)
         {
             var isWatching = Find<RoundEnds>() is { IsRoundUnseen: true };

@@ -10,7 +10,8 @@ public sealed record Pot(int Coins, long Stake)
     public const byte Capacity = 150;
 
     /// <summary>
-    /// With which its coins were won, also if a few of them were cheaper; 0 in an empty bowl, and where nobody knows it.
+    /// The bet with which its coins were won; 0 in an empty bowl, and where nobody knows it. It is a little more than their mean,
+    /// or a few cheaper ones would make it the next lower bet that can be chosen.
     /// </summary>
     public int UsualBet => Coins > 0 && Stake / Coins * 5 / 4 is <= int.MaxValue and var bet ? (int)bet : 0;
 

@@ -76,7 +76,7 @@ public sealed class SoundMgr(SlotScene kit) : SoundsByName(kit)
     /// <summary>1 for a round with bursts, 2 for rest: they cross-fade in the same place.</summary>
     public void ChangeBackMusicLevel(int level) => PlayMusic(Music_BG[level == 1 ? 1 : 0], fade: true, keepPlace: true);
 
-    /// <summary>Unless it does.</summary>
+    /// <summary>Begins the waterfall anew, if something has ended it.</summary>
     public void LetWaterFall()
     {
         if (!IsHeard(2) && !IsHeard(5))
