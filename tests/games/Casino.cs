@@ -9,7 +9,7 @@ namespace Tests.Games;
 /// <summary>The files of this checkout as players get them.</summary>
 internal static class Casino
 {
-    /// <summary>What ships with the program, read once for all guests.</summary>
+    /// <summary>What the program has without a download, read once for all guests.</summary>
     private static readonly Lazy<LoadedBundle[]> Shipped = new(ReadShipped);
 
     /// <summary>Of the house's chance. "SEED=7" repeats the rounds of a run.</summary>
@@ -52,7 +52,7 @@ internal static class Casino
     private static LoadedBundle[] ReadShipped()
     {
         Kitchen.LoadFonts();
-        return Read("ui", "uisounds", "loading");
+        return Read(["ui", "loading", .. BundleManager.SilentAtFirst.Select(BundleManager.SoundsOf)]);
     }
 
     private static LoadedBundle[] Read(params string[] names) => [.. names.Zip(Kitchen.Bake(names), LoadedBundle.Read)];
