@@ -160,7 +160,8 @@ public abstract partial class GameControlPanel
 
     private void ExplainGreyButton()
     {
-        if (!IsGameIdle())
+        // it is grey for other reasons, too, such as a machine's opening
+        if (!IsGameIdle() || IsCurrentBetValueAvailable)
             return;
         HearNewsBeforeBet();
         if (!IsCurrentBetValueAvailable)
