@@ -96,7 +96,7 @@ public sealed class ContractTests
     {
         using var guest = SitDown(number, out var game);
         // the client does not know yet what the house knows
-        Assert.True(guest.Account.Coins.TryCharge(guest.Account.Coins.Balance));
+        guest.LoseAllBut(0);
         var before = BasicInfo.Money;
         guest.Spin();
         guest.Until(() => UIMsgBox.IsShow || Guest.LobbyObject.IsShowingBankrupt, "the refusal");

@@ -209,7 +209,7 @@ public sealed class GameRoomTests
     {
         using var guest = new Guest(GameBook.Find(240)!);
         guest.Enter();
-        Assert.True(guest.Account.Coins.TryCharge(guest.Account.Coins.Balance - guest.Panel.TotalBetValue));
+        guest.LoseAllBut(guest.Panel.TotalBetValue);
         guest.Spin("plain");
         guest.UntilRoundEnds();
         Assert.Equal(0, BasicInfo.Money);
@@ -229,7 +229,7 @@ public sealed class GameRoomTests
     {
         using var guest = new Guest(GameBook.Find(240)!);
         guest.SignIn();
-        Assert.True(guest.Account.Coins.TryCharge(guest.Account.Coins.Balance));
+        guest.LoseAllBut(0);
         guest.StartProgram();
         guest.Enter();
         guest.MeetRelief();

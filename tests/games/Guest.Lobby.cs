@@ -37,6 +37,9 @@ internal sealed partial class Guest
         FindButton(name)!.Click.Call();
     }
 
+    /// <summary>The house takes them, and the client doesn't know it yet.</summary>
+    public void LoseAllBut(long coins) => Assert.True(Account.Coins.TryCharge(Account.Coins.Balance - coins));
+
     /// <summary>Turns the shop down when he is out of coins, and so comes to the server's relief.</summary>
     public Lobby.BankruptPanel MeetRelief()
     {

@@ -18,7 +18,7 @@ public sealed class ShortOfMoneyTests
     {
         using var guest = new Guest(GameBook.Find(240)!);
         guest.Enter();
-        Assert.True(guest.Account.Coins.TryCharge(guest.Account.Coins.Balance - guest.Panel.TotalBetValue * 3 / 2));
+        guest.LoseAllBut(guest.Panel.TotalBetValue * 3 / 2);
         guest.Spin("plain");
         var offer = guest.MeetRelief();
         guest.Frames(20 * Time.Rate);
@@ -69,7 +69,7 @@ public sealed class ShortOfMoneyTests
         guest.Enter();
         var panel = (GameControlPanelWidget)guest.Panel;
         (panel.TotalBetValue, guest.Account.ExtraSpins) = (bet, extraSpins);
-        Assert.True(guest.Account.Coins.TryCharge(guest.Account.Coins.Balance - coins));
+        guest.LoseAllBut(coins);
         if (price < 100)
             guest.Account.GrantDiscount(price, 600, guest.Now);
         guest.Until(
@@ -162,7 +162,7 @@ public sealed class ShortOfMoneyTests
                 },
         };
         guest.Enter();
-        Assert.True(guest.Account.Coins.TryCharge(guest.Account.Coins.Balance - guest.Panel.TotalBetValue * 3 / 2));
+        guest.LoseAllBut(guest.Panel.TotalBetValue * 3 / 2);
         guest.Spin("plain");
         guest.Until(() => Guest.LobbyObject.IsShowingBankrupt, "the dialog");
         guest.Press("好的");

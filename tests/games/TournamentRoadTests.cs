@@ -79,7 +79,7 @@ public sealed class TournamentRoadTests
         using var guest = OpenPage();
         Beginners.logoButton.Click.Call();
         guest.UntilSeated();
-        Assert.True(guest.Account.Coins.TryCharge(guest.Account.Coins.Balance));
+        guest.LoseAllBut(0);
         BasicInfo.Money = 0;
         ((Public.GameControlPanelWidget)guest.Panel).TestClickPlayOrStopButton();
         guest.Seconds(1);

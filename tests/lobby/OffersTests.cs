@@ -145,7 +145,7 @@ public sealed class OffersTests : IDisposable
     {
         guest.SignInToBuy();
         guest.Enter();
-        guest.Account.Coins.TryCharge(guest.Account.Coins.Balance - guest.Panel.TotalBetValue);
+        guest.LoseAllBut(guest.Panel.TotalBetValue);
         guest.Spin("plain");
         var relief = guest.MeetRelief();
         relief.OnClickWatchAD();
@@ -230,7 +230,7 @@ public sealed class OffersTests : IDisposable
     public void The_reliefs_keys_work_for_a_tester_only_and_a_repeated_request_adds_nothing_to_the_bar()
     {
         guest.SignIn();
-        guest.Account.Coins.TryCharge(guest.Account.Coins.Balance);
+        guest.LoseAllBut(0);
         Hall.g_BankruptPacketParse.AskForOffer();
         guest.Until(Hall.g_BankruptPacketParse.OpenBanner, "the offer");
         Type(Key.F);

@@ -14,7 +14,7 @@ public sealed class ReplayTests : IDisposable
     public void Who_has_won_a_free_game_with_his_last_coins_can_play_it()
     {
         var coins = guest.Account.Coins;
-        Assert.True(coins.TryCharge(coins.Balance - guest.Panel.TotalBetValue));
+        guest.LoseAllBut(guest.Panel.TotalBetValue);
         guest.Spin("replay");
         guest.UntilRoundEnds();
         Assert.Equal(0, coins.Balance);

@@ -18,7 +18,7 @@ public sealed class BoardTests : IDisposable
     {
         var cells = Scenes.Current.GetBelow<MainFrame>().Single().Cells;
         int[] before = [.. cells.Select(cell => cell.Icon)];
-        Assert.True(guest.Account.Coins.TryCharge(guest.Account.Coins.Balance));
+        guest.LoseAllBut(0);
         guest.Spin();
         guest.Until(() => UIMsgBox.IsShow || Guest.LobbyObject.IsShowingBankrupt, "the refusal");
         guest.Frames(120);

@@ -107,7 +107,7 @@ public sealed class Game69Tests
         guest.Enter();
         Play(guest, "bull");
         var (panel, bet) = ((GameControlPanelWidget)guest.Panel, guest.Panel.TotalBetValue);
-        Assert.True(guest.Account.Coins.TryCharge(guest.Account.Coins.Balance - bet * 19 / 10));
+        guest.LoseAllBut(bet * 19 / 10);
         guest.Spin("plain");
         guest.MeetRelief().Close();
         guest.Frames(30);
