@@ -23,7 +23,8 @@ internal sealed class RoundEnds : HouseService
             return;
         IsRoundUnseen = false;
         Find<GameService>()?.RoundShown();
-        Find<PlayerNews>()?.Tick(); // in auto play the next round begins at once
+        // now, since in auto play the next round begins at once, and the news would wait for its end, too
+        Find<PlayerNews>()?.Tick();
         Send(0, Command, Find<Ratings>()?.MayAsk() == true ? (byte)0 : (byte)1);
     }
 }
