@@ -14,7 +14,13 @@ internal sealed class Achievements : HouseService
     private Career Career => Account.Career;
 
     /// <summary>A new version may ask for less than he has done already.</summary>
-    public override void Joined() => Measure();
+    public override void Joined()
+    {
+        // older versions kept what is asked for once, and was done before its turn, as one short: no other count is 0
+        foreach (var id in Career.Counts.Keys.Where(id => Career.Counts[id] == 0).ToArray())
+            Career.Counts[id] = 1;
+        Measure();
+    }
 
     public override void Received(byte[] payload)
     {

@@ -138,18 +138,20 @@ public sealed class ProfileTests
         const int bonusGames = 28003;
         const int greatFinale = 28004;
         const int allScores = 60005; // was to be done five times, and now once
+        const int tenShots = 21004; // done once: an older version kept that as 0
         using var guest = new Guest(GameBook.Find(28)!)
         {
             Furnish = house =>
                 house.Accounts.Prepare = account =>
                 {
-                    account.Career.Reached.Add(60004);
-                    (account.Career.Counts[allScores], account.Career.Counts[bonusGames]) = (1, 8);
+                    account.Career.Reached.AddRange([21003, 60004]);
+                    (account.Career.Counts[tenShots], account.Career.Counts[allScores]) = (0, 1);
+                    account.Career.Counts[bonusGames] = 8;
                     account.Friends.AddRange(People.All.Take(4).Select(person => person.UserId)); // and the guide
                 },
         };
         guest.Enter();
-        Assert.Equal([allScores, 1007], guest.Account.Career.Waiting);
+        Assert.Equal([tenShots, allScores, 1007], guest.Account.Career.Waiting);
         guest.Spin("great finale");
         guest.HurryToRoundEnd();
         guest.OpenProfile();
@@ -159,7 +161,7 @@ public sealed class ProfileTests
         guest.Enter();
         guest.Spin("bonus game");
         guest.HurryToRoundEnd();
-        Assert.Equal([allScores, 1007, bonusGames, greatFinale], guest.Account.Career.Waiting);
+        Assert.Equal([tenShots, allScores, 1007, bonusGames, greatFinale], guest.Account.Career.Waiting);
         Assert.Empty(guest.Errors);
     }
 
