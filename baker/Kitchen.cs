@@ -314,7 +314,7 @@ public sealed class Kitchen
                     if (pantry.Lacking.Count == 0)
                         return cache.Store(stamp, entries);
                     if (WaitsForFigures)
-                        Console.Error.WriteLine(
+                        Terminal.PrintError(
                             $"{helping.Bundle} has still figures for now: {string.Join(", ", pantry.Lacking)} could not be fetched."
                         );
                     return cache.Store(stamp + Makeshift, entries);

@@ -21,7 +21,7 @@ internal static class Npm
     /// <summary>Unpacks the package as a new folder, and tells on standard error that it begins.</summary>
     public static void Fetch(Package package, string folder)
     {
-        Console.Error.WriteLine($"Fetching {package.Name} ...");
+        Terminal.PrintError($"Fetching {package.Name} ...");
         var work = Directory.CreateDirectory(folder + Workplace);
         try
         {

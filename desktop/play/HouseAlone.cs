@@ -17,7 +17,7 @@ internal static class HouseAlone
         Assets.BakeRequired();
         house.Open(options);
         // clients with the same folder would be the same guest
-        Console.WriteLine(
+        Terminal.Print(
             "Each player joins with a folder of his own: "
                 + $"./play --server {MyMainController.Hosts[0]} --assets {PathMgr.ServerAddress} --data DIR"
         );

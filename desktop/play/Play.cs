@@ -24,12 +24,12 @@ internal static class Play
         }
         catch (FormatException error)
         {
-            Console.Error.WriteLine($"{error.Message} ./play --help tells more.");
+            Terminal.PrintError($"{error.Message} ./play --help tells more.");
             return 2;
         }
         catch (Exception error) when (FindCause(error) is { } cause)
         {
-            Console.Error.WriteLine(cause.Message);
+            Terminal.PrintError(cause.Message);
             return 1;
         }
     }
@@ -91,7 +91,7 @@ internal static class Play
         house.Dispose();
         if (preparation.Fault == null)
             return 0;
-        Console.Error.WriteLine(preparation.Fault);
+        Terminal.PrintError(preparation.Fault);
         return 1;
     }
 

@@ -30,7 +30,7 @@ internal sealed class StraightToGame : Component
         else if (hasAskedForGame && GameFramework.isChangedToGame)
         {
             Enabled = false;
-            Console.WriteLine($"Playing game {Game}.");
+            Terminal.Print($"Playing game {Game}.");
         }
         else if (root.IsInLobby && !hasAskedForGame)
         {

@@ -31,7 +31,7 @@ public static class Log
     private static void Write(LogLevel level, string text)
     {
         if (level >= ConsoleFrom)
-            Console.Error.WriteLine($"[{level}] {text}");
+            Terminal.PrintError($"[{level}] {text}");
         Written?.Invoke(level, text);
     }
 }

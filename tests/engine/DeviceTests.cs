@@ -132,6 +132,21 @@ public sealed class DeviceTests : IDisposable
     }
 
     [Fact]
+    public void A_line_that_the_terminal_no_longer_takes_is_left_out()
+    {
+        var terminal = Console.Error;
+        Console.SetError(new ClosedTerminal());
+        try
+        {
+            Assert.Equal(["broken"], Heard.LinesOf(() => Log.Error("broken")));
+        }
+        finally
+        {
+            Console.SetError(terminal);
+        }
+    }
+
+    [Fact]
     public void Secrets_lie_encrypted_in_files_of_their_owner()
     {
         SecretStore.Set("login", "hunter2-秘密");
@@ -281,5 +296,10 @@ public sealed class DeviceTests : IDisposable
         _ = Preferences.Has("") || SecretStore.Get("") != null;
         Directory.Delete(Device.DataFolder, recursive: true);
         Device.DataFolder = folder;
+    }
+
+    private sealed class ClosedTerminal : StringWriter
+    {
+        public override void WriteLine(string? value) => throw new IOException("Input/output error");
     }
 }
