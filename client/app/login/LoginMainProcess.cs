@@ -44,6 +44,9 @@ public sealed class LoginMainProcess : Component
             case LastLoginMethod.loginByFacebook:
                 StartLoginFBProcess();
                 break;
+            case LastLoginMethod.loginByApple when Settings.AppleLoginSecretKey == "": // the first time at this server
+                OnClickAppleLoginButton();
+                break;
             case LastLoginMethod.loginByApple:
                 Login(LoginType.LoginByApple);
                 break;

@@ -13,7 +13,9 @@ public static class SignInWithApple
     public static void Login(Action<Result> onSuccess, Action<Result> onError)
     {
         if (Fault == null)
-            onSuccess(new Result(StandInAccount.Find("platform"), ""));
+            onSuccess(
+                new Result(StandInAccount.Find("platform", XMain.instance!.localSetting.AppleLoginSecretKey), "")
+            );
         else
             onError(new Result("", Fault));
     }

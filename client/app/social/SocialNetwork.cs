@@ -118,8 +118,11 @@ public static class SocialNetwork
             : new(Raw: $$"""{"id":"{{CurrentAccessToken!.UserId}}","email":"player@example.com"}""")
         );
 
-    private static AccessToken TokenUntil(DateTime end) =>
-        new(StandInAccount.Find("social"), SocialId.Of(StandInAccount.Find("social")), end);
+    private static AccessToken TokenUntil(DateTime end)
+    {
+        var token = StandInAccount.Find("social", XMain.instance!.localSetting.FBLoginSecretKey);
+        return new(token, SocialId.Of(token), end);
+    }
 
     /// <summary>None, and the failure told, while there is a fault.</summary>
     private static StandInSheet? OpenSheet(string agree, Action onAgreed, Action<Result> onFailed)

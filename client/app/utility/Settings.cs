@@ -130,6 +130,20 @@ public sealed class Settings
     /// </summary>
     public static string OtherServer { get; set; } = "";
 
+    /// <summary>
+    /// Whether the server may be told what opens the usual one's accounts: on this machine it can be the player's own house,
+    /// which has them. A name may lead elsewhere the next time, so no other than this one counts.
+    /// </summary>
+    public static bool IsServerHere
+    {
+        get
+        {
+            var host = OtherServer[..Math.Max(0, OtherServer.LastIndexOf(':'))];
+            return host is "" or "localhost"
+                || (IPAddress.TryParse(host, out var address) && IPAddress.IsLoopback(address));
+        }
+    }
+
     // the server issues these two escaped, and compares them with what is left after both decodings
     public string FBLoginSecretKey
     {
@@ -282,15 +296,12 @@ public sealed class Settings
     private static string GetSecret(string key)
     {
         // an earlier version kept it among the plain preferences
-        if (Preferences.Has(key))
+        if (Preferences.Has(key) && SecretStore.Set(key, Preferences.GetString(key)))
         {
-            if (!SecretStore.Set(key, Preferences.GetString(key)))
-                return Preferences.GetString(key);
             Preferences.Delete(key);
             Preferences.Save();
         }
-        // earlier versions knew only one secret, which may be that of the other server
-        return SecretStore.Get(key + OtherServer) ?? SecretStore.Get(key) ?? "";
+        return SecretStore.Get(key + OtherServer) ?? (IsServerHere ? SecretStore.Get(key) : null) ?? "";
     }
 
     private static void SetSecret(string key, string value)

@@ -55,18 +55,34 @@ public sealed class SettingsTests : IDisposable
             Assert.DoesNotContain("secret\"", File.ReadAllText(file));
     }
 
-    [Fact]
-    public void A_visit_to_another_server_leaves_the_usual_ones_secret_alone()
+    [Theory]
+    [InlineData("127.0.0.1:8580", true)]
+    [InlineData("127.9.9.9:8580", true)]
+    [InlineData("localhost:8580", true)]
+    [InlineData("[::1]:8580", true)]
+    [InlineData("::1:8580", true)]
+    [InlineData("0.0.0.0:8580", false)]
+    [InlineData("192.168.1.2:8580", false)]
+    [InlineData("127.0.0.1.example.com:8580", false)]
+    [InlineData("localhost.example.com:8580", false)]
+    public void Only_a_server_on_this_machine_gets_to_know_the_usual_secrets_and_each_keeps_its_own(
+        string server,
+        bool isHere
+    )
     {
         settings.InstantLoginSecretKey = "own";
-        OtherServer = "elsewhere:7000";
-        Assert.Equal("own", settings.InstantLoginSecretKey);
+        Preferences.SetString("Login.AppleSecretKey", "of an earlier version");
+        OtherServer = server;
+        Assert.Equal(
+            isHere ? ("own", "of an earlier version") : ("", ""),
+            (settings.InstantLoginSecretKey, settings.AppleLoginSecretKey)
+        );
         settings.InstantLoginSecretKey = "";
         Assert.Equal("", settings.InstantLoginSecretKey);
         settings.InstantLoginSecretKey = "theirs";
         OtherServer = "";
-        Assert.Equal("own", settings.InstantLoginSecretKey);
-        OtherServer = "elsewhere:7000";
+        Assert.Equal(("own", "of an earlier version"), (settings.InstantLoginSecretKey, settings.AppleLoginSecretKey));
+        OtherServer = server;
         Assert.Equal("theirs", settings.InstantLoginSecretKey);
     }
 

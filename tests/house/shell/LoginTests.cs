@@ -2,6 +2,7 @@ using Communication;
 using Engine;
 using House;
 using Public;
+using static Utility.Settings;
 
 namespace Tests.House;
 
@@ -70,6 +71,63 @@ public sealed class LoginTests
         Player.Root.login!.OnClickAppleLoginButton();
         player.Until(() => Player.Stands, "the lobby");
         Assert.DoesNotContain(Lobby.BasicInfo.UserID, new[] { guest, social });
+    }
+
+    [Theory]
+    [InlineData(LastLoginMethod.loginByDeviceID)]
+    [InlineData(LastLoginMethod.loginByFacebook)]
+    [InlineData(LastLoginMethod.loginByApple)]
+    public void A_strange_server_can_not_be_the_player_at_home_and_knows_him_again(LastLoginMethod way)
+    {
+        using var player = new Player();
+        player.Until(() => Player.Waits, "the login buttons");
+        LogIn();
+        var own = Lobby.BasicInfo.UserID;
+        var secrets = (string[])["Login.InstantSecretKey", "Login.FBLoginSecretKey  ", "Login.AppleSecretKey"];
+        try
+        {
+            // the same house all the time: whoever it takes him for, a stranger with its knowledge could be
+            var visitor = Visit("elsewhere:7000");
+            Assert.NotEqual(own, visitor);
+            Assert.Equal(own, Visit("127.0.0.1:7000"));
+            Assert.Equal(own, Visit(""));
+            Assert.Equal(visitor, Visit("elsewhere:7000"));
+            LogOut(player);
+            LogIn();
+            Assert.Equal(visitor, Lobby.BasicInfo.UserID);
+
+            // an earlier version has been there, and has told what it knew
+            foreach (var secret in secrets)
+                if (SecretStore.Get(secret) is { } known)
+                    SecretStore.Set(secret + "before:7000", known);
+            Assert.Equal(own, Visit("before:7000"));
+        }
+        finally
+        {
+            OtherServer = "";
+        }
+
+        void LogIn()
+        {
+            var login = Player.Root.login!;
+            Action click = way switch
+            {
+                LastLoginMethod.loginByFacebook => login.OnClickFacebookLoginButton,
+                LastLoginMethod.loginByApple => login.OnClickAppleLoginButton,
+                _ => login.OnClickInstantLoginButton,
+            };
+            click();
+            StandInSheet.Current?.Page.Find("btn_blue")!.Need<Button>().Click.Call();
+            player.Until(() => Player.Stands, "the lobby");
+        }
+
+        string Visit(string server)
+        {
+            OtherServer = server;
+            player.StartProgram();
+            player.Until(() => Player.Stands, "the lobby, without a button");
+            return Lobby.BasicInfo.UserID;
+        }
     }
 
     [Fact]

@@ -17,6 +17,7 @@ internal sealed class Player : IDisposable
         12049	{0} seconds
         12062	disconnected
         12183	1
+        12430	log out?
         12440	log out?
         25762	to the lobby
         """;
