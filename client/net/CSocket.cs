@@ -109,7 +109,9 @@ public sealed class CSocket(Action<string> m_dLog, IClock clock)
     public IPEndPoint? getIPEndPoint()
     {
         lock (L_Socket)
-            return isConnected() ? m_socket!.RemoteEndPoint as IPEndPoint : null;
+            return isConnected() && m_socket!.RemoteEndPoint is IPEndPoint { Address: var address } server
+                ? new(address.IsIPv4MappedToIPv6 ? address.MapToIPv4() : address, server.Port)
+                : null;
     }
 
     private async Task Connect(CDispatcherAddr address, CancellationToken cancelled)
@@ -119,17 +121,15 @@ public sealed class CSocket(Action<string> m_dLog, IClock clock)
         {
             // a slow name server must not hold the lock that every send takes
             var hosts = await Dns.GetHostAddressesAsync(address._sIP, cancelled).ConfigureAwait(false);
-            var family = hosts[0].AddressFamily;
-            socket = new Socket(family, SocketType.Stream, ProtocolType.Tcp)
+            // for addresses of both kinds: "localhost" has two, and the house listens at one of them
+            socket = new Socket(SocketType.Stream, ProtocolType.Tcp)
             {
                 SendTimeout = m_iTimeOut,
                 ReceiveTimeout = m_iTimeOut,
                 ReceiveBufferSize = m_iReceiveBufferSize,
                 NoDelay = true,
             };
-            await socket
-                .ConnectAsync([.. hosts.Where(host => host.AddressFamily == family)], address._iPort, cancelled)
-                .ConfigureAwait(false);
+            await socket.ConnectAsync(hosts, address._iPort, cancelled).ConfigureAwait(false);
             OnConnect(socket, cancelled);
         }
         catch (Exception error)

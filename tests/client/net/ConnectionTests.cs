@@ -187,6 +187,17 @@ public sealed class ConnectionTests : IDisposable
     }
 
     [Fact]
+    public void Finds_a_server_at_any_address_of_its_name()
+    {
+        // on most machines the first one is ::1, where nobody listens
+        var socket = new CSocket(log.Add, clock);
+        socket.connect(new("localhost", server.Port));
+        Until(() => socket.isConnected(), "a connection");
+        Assert.Equal($"127.0.0.1:{server.Port}", $"{socket.getIPEndPoint()}");
+        socket.closeSocket();
+    }
+
+    [Fact]
     public void Numbers_start_again_after_60000()
     {
         var service = new CService(Game, clock);
