@@ -34,10 +34,14 @@ internal sealed record BingoBoard(byte[] Numbers, byte[] Rewarding, byte[] Drawn
         }
     }
 
-    /// <summary>With one more ball, which has not been drawn before.</summary>
+    /// <summary>
+    /// With one more ball, which has not been drawn before. Three in four are taken from the card's own numbers: by plain
+    /// chance a bingo needs 27 balls, and hardly anybody would see the later stages.
+    /// </summary>
     public BingoBoard Draw(Random random)
     {
-        var left = Enumerable.Range(1, Side * InColumn).Select(number => (byte)number).Except(Drawn).ToArray();
+        var all = Enumerable.Range(1, Side * InColumn).Select(number => (byte)number);
+        var left = (random.Next(4) > 0 ? Numbers : all).Except(Drawn).ToArray();
         return this with { Drawn = [.. Drawn, left[random.Next(left.Length)]] };
     }
 

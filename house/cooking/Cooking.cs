@@ -14,7 +14,7 @@ internal sealed class Cooking() : BoardGame<Pantry>(CookingMessages.Id, "cooking
     private const string Share = "cooking.share";
     private const string Leftovers = "cooking.leftovers";
     private const string DailyFood = "cooking.daily";
-    private const int StepsForFood = 15;
+    private const int StepsForFood = 8;
 
     public override bool HasLeftovers => Account.Recall<long>(Leftovers) > 0;
 
@@ -109,18 +109,15 @@ internal sealed class Cooking() : BoardGame<Pantry>(CookingMessages.Id, "cooking
         Send([.. payload[..3], CookingMessages.Exchange, .. amounts.SelectMany(封包解析.數值轉byte_6)]);
     }
 
-    /// <summary>Four times in five one that a dish still lacks.</summary>
+    /// <summary>Four times in five one that the dish lacks which is nearest to completion.</summary>
     private Food DrawFood()
     {
         var pantry = Now;
-        var missing = pantry
-            .Uncooked()
-            .SelectMany(recipe => recipe.ingredientList)
-            .GroupBy(need => need.Food, need => need.Required)
-            .Where(needs => needs.Sum() > pantry.Stock.GetValueOrDefault(needs.Key))
-            .Select(needs => needs.Key)
-            .ToArray();
-        var choice = missing.Length > 0 && Random.Next(5) > 0 ? missing : Enum.GetValues<Food>();
+        // what waits to be cooked takes its foods with it
+        while (pantry.Cookable() is [var ready, ..])
+            pantry = pantry.Cook(ready);
+        var missing = pantry.Uncooked().Select(pantry.Lacking).MinBy(foods => foods.Length);
+        var choice = missing != null && Random.Next(5) > 0 ? missing : Enum.GetValues<Food>();
         return choice[Random.Next(choice.Length)];
     }
 

@@ -11,7 +11,7 @@ internal sealed class GiftSets() : BoardGame<GiftSets.Set>(EActivity.Christmas, 
 {
     private const int FirstPicks = 2;
 
-    private static readonly int[] StepsForSet = [100, 150, 250, 300, 400];
+    private static readonly int[] StepsForSet = [50, 75, 125, 150, 200];
     private static readonly int[] StakesOfGift = [4, 5, 6, 8, 10, 12, 15, 16];
 
     private EActivity Id => Run!.Event;

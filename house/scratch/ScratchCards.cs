@@ -12,7 +12,7 @@ namespace House;
 [TimedEvent(EActivity.NationalDay, "fireworks")]
 internal sealed class ScratchCards() : BoardGame<ScratchCards.Hand>(EActivity.LuckyIrish, "scratch")
 {
-    private const int StepsForCard = 60;
+    private const int StepsForCard = 30;
 
     /// <summary>At the highest multiplier, in stakes.</summary>
     private const int MeanPrize = 20;
@@ -91,7 +91,7 @@ internal sealed class ScratchCards() : BoardGame<ScratchCards.Hand>(EActivity.Lu
     {
         public DealtCard Raised(DealtCard card) => card with { Magnitude = DealtCard.MagnitudeAt(Total) };
 
-        /// <summary>Sixty sixtieths must make a whole.</summary>
+        /// <summary>Thirty thirtieths must make a whole.</summary>
         public int WholePercent() => (int)Math.Round(Percent, 6);
     }
 }

@@ -13,7 +13,7 @@ namespace House;
 internal sealed class SnakesAndLadders() : BoardGame<SnakesAndLadders.State>(EActivity.SnakeLadder, "snakes")
 {
     private const int Stages = 15;
-    private const int StepsForDie = 4;
+    private const int StepsForDie = 2;
     private const int FirstDice = 3;
     private const int StakesOnCard = 2;
     private const int StakesForLevel = 5;

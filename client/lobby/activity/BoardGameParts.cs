@@ -48,7 +48,7 @@ public static class BoardGameParts
         var window = parent.AddPopup("遊戲說明", 1080, 590, tone);
         window.CloseButton.Node.Name = "CloseRules";
         // all events measure a spin by what the player usually bets
-        window.Body.AddLabel("押注比平常低，進度就慢", 0, 229, 24, TextStyle.Outlined);
+        window.Body.AddLabel("押注比平常低，進度會比較慢", 0, 229, 24, TextStyle.Outlined);
         new Pager(window.Body, 0, rules.Length > 3 ? 10 : -12, 984, 410, columns: 3, rows: 1, ground: false)
         {
             Wraps = true,

@@ -39,6 +39,14 @@ public sealed record Pantry(long Stake, Dictionary<Food, int> Stock, int[] Cooke
 
     public CuisineRecipe[] Cookable() => Array.FindAll(Uncooked(), recipe => recipe.IsCoveredBy(Stock));
 
+    /// <summary>What is missing for a dish; a food of which two are missing is there twice.</summary>
+    public Food[] Lacking(CuisineRecipe recipe) =>
+        [
+            .. recipe.ingredientList.SelectMany(need =>
+                Enumerable.Repeat(need.Food, Math.Max(0, need.Required - Stock.GetValueOrDefault(need.Food)))
+            ),
+        ];
+
     public Pantry Plus(Food food, int quantity) =>
         this with
         {
