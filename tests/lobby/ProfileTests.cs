@@ -224,7 +224,13 @@ public sealed class ProfileTests
         guest.Until(() => Atlas.Find("juxachievement") != null, "the badges");
         Assert.All(
             AchievementMgr.getAllAchievementData(),
-            one => Assert.NotNull(Atlas.Find("juxachievement")!.Get(one.g_stBadgeSpriteName))
+            one =>
+            {
+                var badge = Atlas.Find("juxachievement")!.Get(one.g_stBadgeSpriteName);
+                Assert.NotNull(badge);
+                // the notice's first frame waits until all of the badge's page is decoded
+                Assert.InRange(badge.Texture.Width * badge.Texture.Height, 1, 500_000);
+            }
         );
         var table = File.ReadAllLines(SourceTree.GameTable.Replace("games.txt", "achievements.txt"));
         foreach (var game in GameBook.All)

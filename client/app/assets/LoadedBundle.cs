@@ -10,7 +10,7 @@ public sealed class LoadedBundle(string name, Bundle content, IReadOnlyDictionar
     private static readonly JsonSerializerOptions DataFormat = new() { Converters = { new JsonStringEnumConverter() } };
 
     /// <summary>Windows hold these for the whole login, and are closed for most of it.</summary>
-    private static readonly string[] SeldomSeen = ["juxrank", "inbox", "playercountry", "juxachievement"];
+    private static readonly string[] SeldomSeen = ["juxrank", "inbox", "playercountry"];
 
     private readonly List<Node> users = [];
     private readonly Dictionary<string, Sound?> sounds = [];
