@@ -84,12 +84,15 @@ public static class Files
     /// For what only grows; only its owner may read it. A failure is not reported here: for a log, the report would be
     /// logged in turn.
     /// </summary>
-    public static bool TryAppendLine(string path, string line)
+    /// <param name="most">A file with more bytes takes no further line: for what others send, who could fill the disk.</param>
+    public static bool TryAppendLine(string path, string line, long most = long.MaxValue)
     {
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             using var stream = Open(path, FileMode.Append, ownerOnly: true);
+            if (stream.Length > most)
+                return false;
             stream.Write(Encoding.UTF8.GetBytes(line + "\n"));
             return true;
         }

@@ -11,6 +11,9 @@ public sealed class Website(string folder)
     private const string Pages = "/pages/";
     private const string Forms = "/forms/";
 
+    /// <summary>In bytes: what players write goes into a file until it has grown beyond thousands of forms or letters.</summary>
+    public const int MostWritten = 1_000_000;
+
     private readonly Lock gate = new();
 
     /// <summary>Gets a line for each form: its name, a TAB and its fields as they were posted. Without it forms are refused.</summary>
@@ -44,7 +47,7 @@ public sealed class Website(string folder)
         lock (gate)
         {
             var line = $"{Uri.EscapeDataString(path[Forms.Length..])}\t{fields.ReplaceLineEndings(" ")}";
-            return new(path, [], Files.TryAppendLine(FormsFile, line) ? 200 : 500);
+            return new(path, [], Files.TryAppendLine(FormsFile, line, MostWritten) ? 200 : 500);
         }
     }
 }

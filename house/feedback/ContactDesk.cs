@@ -8,7 +8,7 @@ namespace House;
 [LobbyFeature(0, 21)]
 internal sealed class ContactDesk : HouseService
 {
-    /// <summary>The client allows fewer; this keeps another from filling the disk.</summary>
+    /// <summary>The client allows fewer.</summary>
     private const int MostADay = 20;
 
     public override void Received(byte[] payload)
@@ -30,7 +30,7 @@ internal sealed class ContactDesk : HouseService
                 text,
             }
         );
-        if (!Files.TryAppendLine(file, line))
-            Log.Error($"A message to the customer service is lost: '{file}' could not be written");
+        if (!Files.TryAppendLine(file, line, Website.MostWritten))
+            Log.Error($"A message to the customer service is lost: '{file}' can't be written, or is full");
     }
 }

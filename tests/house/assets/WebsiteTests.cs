@@ -1,4 +1,5 @@
 using Engine;
+using House;
 
 namespace Tests.House;
 
@@ -34,7 +35,7 @@ public sealed class WebsiteTests : IDisposable
     }
 
     [Fact]
-    public void Each_form_that_is_posted_becomes_one_line()
+    public void Each_form_that_is_posted_becomes_one_line_until_the_file_is_full()
     {
         var file = installation.Server.Website.FormsFile = installation.Stored("forms.txt");
         foreach (var answer in (string[])["好", "two\nlines"])
@@ -42,6 +43,12 @@ public sealed class WebsiteTests : IDisposable
                 Done(Http.PostForm(installation.Server.Address + "/forms/survey", [new("entry.1", answer)])).Error
             );
         Assert.Equal(["survey\tentry.1=%E5%A5%BD", "survey\tentry.1=two%0Alines"], File.ReadAllLines(file));
+
+        File.AppendAllText(file, new('x', Website.MostWritten));
+        Assert.NotNull(
+            Done(Http.PostForm(installation.Server.Address + "/forms/survey", [new("entry.1", "more")])).Error
+        );
+        Assert.Equal(3, File.ReadAllLines(file).Length);
     }
 
     private static HttpCall Done(HttpCall call)
