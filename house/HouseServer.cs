@@ -62,6 +62,8 @@ public sealed class HouseServer : IDisposable
 
     public int Port => Loopback.PortOf(listener);
 
+    private bool HasRoom => connections.Count(connection => !connection.HasEnded) < Loopback.MostClients;
+
     /// <summary>The numbers of the games that can be joined.</summary>
     internal IEnumerable<int> Games =>
         services
@@ -103,7 +105,7 @@ public sealed class HouseServer : IDisposable
     {
         lock (gate)
         {
-            while (listener.Poll(0, SelectMode.SelectRead))
+            while (HasRoom && listener.Poll(0, SelectMode.SelectRead))
                 Accept();
             foreach (var connection in connections)
                 connection.Receive();
@@ -180,9 +182,15 @@ public sealed class HouseServer : IDisposable
         }
     }
 
-    /// <summary>A step that failed may have left a connection in the list that has ended.</summary>
-    private List<Socket> Sockets() =>
-        [listener, .. connections.Where(connection => !connection.HasEnded).Select(connection => connection.Socket)];
+    /// <summary>
+    /// Whatever can give the next step something to do. A step that failed may have left a connection in the list that has
+    /// ended.
+    /// </summary>
+    internal List<Socket> Sockets() =>
+        [
+            .. HasRoom ? [listener] : Array.Empty<Socket>(),
+            .. connections.Where(connection => !connection.HasEnded).Select(connection => connection.Socket),
+        ];
 
     private void Accept()
     {

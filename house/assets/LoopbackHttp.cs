@@ -13,20 +13,26 @@ namespace House;
 internal sealed partial class LoopbackHttp : IDisposable
 {
     private const int LongestRequest = 16 * 1024;
+    private const int Piece = 64 * 1024;
     private readonly CancellationTokenSource end = new();
+    private readonly SemaphoreSlim places;
     private readonly Socket listener;
     private readonly Func<string, string?, Delivery> answer;
 
     /// <param name="port">0 takes any that is free.</param>
     /// <param name="answer">Given the path that was asked for, and what was posted to it. Runs on any thread.</param>
-    public LoopbackHttp(int port, Func<string, string?, Delivery> answer)
+    public LoopbackHttp(int port, Func<string, string?, Delivery> answer, int mostClients = Loopback.MostClients)
     {
         this.answer = answer;
+        places = new(mostClients);
         listener = Loopback.Listen(port);
         _ = Listen();
     }
 
     public int Port => Loopback.PortOf(listener);
+
+    /// <summary>A client loses its place whose request, or whose taking the next piece of the answer, takes longer.</summary>
+    public TimeSpan Patience { get; init; } = TimeSpan.FromMinutes(1);
 
     /// <summary>Called before each final answer leaves.</summary>
     public Action<Delivery>? BeforeSending { get; set; }
@@ -44,6 +50,7 @@ internal sealed partial class LoopbackHttp : IDisposable
             try
             {
                 _ = Serve(await listener.AcceptAsync(end.Token));
+                await places.WaitAsync(end.Token);
             }
             catch (Exception error)
                 when (error is SocketException or OperationCanceledException or ObjectDisposedException)
@@ -69,17 +76,23 @@ internal sealed partial class LoopbackHttp : IDisposable
         {
             Log.Error(error, "A download from the house");
         }
+        finally
+        {
+            places.Release();
+        }
     }
 
     /// <returns>None for other methods, and for a request that is too long.</returns>
     private async Task<(string Path, string? Posted)?> Read(Stream line)
     {
+        using var patience = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
+        patience.CancelAfter(Patience);
         var request = new byte[LongestRequest];
         var length = 0;
         int headLength;
         while ((headLength = request.AsSpan(0, length).IndexOf("\r\n\r\n"u8)) < 0)
         {
-            var read = await line.ReadAsync(request.AsMemory(length), end.Token);
+            var read = await line.ReadAsync(request.AsMemory(length), patience.Token);
             if (read == 0)
                 return null;
             length += read;
@@ -93,7 +106,7 @@ internal sealed partial class LoopbackHttp : IDisposable
         var start = headLength + 4;
         if (!int.TryParse(ContentLength.Match(head).Groups[1].Value, out var size) || size > LongestRequest - start)
             return null;
-        await line.ReadExactlyAsync(request.AsMemory(length, Math.Max(0, start + size - length)), end.Token);
+        await line.ReadExactlyAsync(request.AsMemory(length, Math.Max(0, start + size - length)), patience.Token);
         return (path, Encoding.UTF8.GetString(request, start, size));
     }
 
@@ -110,10 +123,20 @@ internal sealed partial class LoopbackHttp : IDisposable
             $"HTTP/1.1 {delivery.Status} {(HttpStatusCode)delivery.Status}\r\n"
             + $"Content-Type: {delivery.ContentType}\r\n"
             + $"Content-Length: {length}\r\nContent-Digest: sha-256=:{digest}:\r\nConnection: close\r\n\r\n";
-        await line.WriteAsync(Encoding.ASCII.GetBytes(head), end.Token);
+        await Write(line, Encoding.ASCII.GetBytes(head));
         var content = delivery.Content.AsMemory(0, Math.Min(delivery.CutAfter ?? length, delivery.Content.Length));
-        await line.WriteAsync(content[..(content.Length / 2)], end.Token);
+        await Write(line, content[..(content.Length / 2)]);
         await delivery.Hold.WaitAsync(end.Token);
-        await line.WriteAsync(content[(content.Length / 2)..], end.Token);
+        await Write(line, content[(content.Length / 2)..]);
+    }
+
+    private async Task Write(Stream line, ReadOnlyMemory<byte> content)
+    {
+        using var patience = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
+        for (var sent = 0; sent < content.Length; sent += Piece)
+        {
+            patience.CancelAfter(Patience);
+            await line.WriteAsync(content[sent..Math.Min(sent + Piece, content.Length)], patience.Token);
+        }
     }
 }

@@ -45,10 +45,12 @@ internal sealed class Connection(HouseServer house, Socket socket)
             var count = Socket.Receive(chunk);
             if (count == 0)
                 End();
-            heardAt = house.Clock.Elapsed;
             received.Append(chunk.AsSpan(0, count));
             while (!HasEnded && received.Cut() is { } body)
+            {
+                heardAt = house.Clock.Elapsed; // a piece of a frame is no sign of life
                 Handle(body);
+            }
             if (received.AnnouncedLength > LongestBody)
                 throw new InvalidDataException($"A frame of {received.AnnouncedLength} bytes.");
         }

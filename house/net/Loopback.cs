@@ -6,6 +6,12 @@ namespace House;
 /// <summary>Ports that this machine alone can reach.</summary>
 internal static class Loopback
 {
+    /// <summary>
+    /// So many clients at once are served at a port; others wait in the system's queue. Two full ports leave the program room
+    /// for its files, of which some systems allow 1,024.
+    /// </summary>
+    public const int MostClients = 500;
+
     /// <param name="port">0 takes any that is free.</param>
     /// <exception cref="SocketException">The message names the port.</exception>
     public static Socket Listen(int port)

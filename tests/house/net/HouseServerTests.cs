@@ -61,6 +61,37 @@ public sealed class HouseServerTests
         Assert.Equal("000007CA7F0000010102000007CB7F0000010102000001FF", Convert.ToHexString(heard));
     }
 
+    [Fact]
+    public void A_full_house_serves_its_players_in_peace_and_lets_the_next_in_when_those_have_gone_who_say_nothing()
+    {
+        using var world = new World();
+        world.UntilClientStands();
+        var strangers = new List<TcpClient>();
+        for (var i = 0; i < Loopback.MostClients; i++)
+        {
+            strangers.Add(new());
+            strangers[i].Connect(IPAddress.Loopback, world.House.Port);
+            world.Step();
+        }
+        // the last one waits, and gives the house nothing to do
+        var busy = world.House.Sockets();
+        Socket.Select(busy, null, null, 0);
+        Assert.Empty(busy);
+
+        world.TimeStep = TimeSpan.FromSeconds(1);
+        for (var spoken = 0; spoken < 3; spoken++)
+        {
+            Assert.Equal(0, strangers[^1].Available);
+            // a byte now and then, of a frame that never ends
+            strangers.ForEach(stranger => stranger.GetStream().WriteByte(0));
+            var next = world.Clock.Elapsed + TimeSpan.FromSeconds(19);
+            world.Until(() => world.Clock.Elapsed > next, "the next byte");
+        }
+        world.Until(() => strangers[^1].Available > 0, "room");
+        Assert.Equal([], world.Client.Events);
+        strangers.ForEach(stranger => stranger.Dispose());
+    }
+
     [Theory]
     [InlineData(13001, "FB")]
     [InlineData(ServiceId.Activity, "00FB")]
