@@ -47,6 +47,13 @@ public sealed class WrapContent : Component
         }
     }
 
+    /// <summary>What the list tells has changed, and not its length: paints the items where they are.</summary>
+    public void Repaint()
+    {
+        for (var i = 0; i < items.Count; i++)
+            Paint(i);
+    }
+
     /// <summary>Brings every item to the side where it is needed.</summary>
     public void WrapAll()
     {

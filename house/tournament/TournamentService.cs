@@ -12,10 +12,17 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
 {
     private const int ShownPlayers = 50;
 
+    private static readonly TimeSpan RankingEvery = TimeSpan.FromSeconds(10);
+
     private TournamentRound announced;
     private TournamentEntry? entry;
     private HouseService? game;
     private byte spinHead;
+    private TimeSpan nextRanking;
+
+    /// <summary>His place, and the ranking beside his game, as the client knows them.</summary>
+    private byte[] toldRank = [];
+    private byte[] toldRanking = [];
 
     public override void Joined()
     {
@@ -60,6 +67,9 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
         // who still plays is sent back by the clock of the round that he plays in
         if (game == null && announced != tournament.Round)
             Announce();
+        // others pass him while he rests
+        if (Clock.Elapsed >= nextRanking)
+            SendRanking();
     }
 
     private void Announce()
@@ -68,6 +78,7 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
         var games = tournament.GamesOf(announced);
         var (start, end) = (announced.Start.ToLocalTime(), announced.End.ToLocalTime());
         Send(TournamentMessages.InitialData(games.Select(each => each.Number), start, end, OwnRank, OwnScore));
+        toldRank = TournamentMessages.OwnRank(OwnRank, OwnScore);
         foreach (var (place, each) in games.Index())
             Send(TournamentMessages.GamePrize(each.Number, Tournament.PoolOf(place)));
     }
@@ -96,6 +107,7 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
         (game as GameService)?.DropRoundOfOtherGame();
         Send(11, 1);
         Send(TournamentMessages.RankPrizes(Tournament.PrizesOf(place)));
+        (toldRank, toldRanking) = ([], []);
         SendRanking();
     }
 
@@ -127,13 +139,21 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
         tournament.SetScore(now, Account);
     }
 
+    /// <summary>What has changed of it. On the tournament's page the client shows his own place alone.</summary>
     private void SendRanking()
     {
-        Send(TournamentMessages.OwnRank(OwnRank, OwnScore));
+        nextRanking = Clock.Elapsed + RankingEvery;
         if (entry == null)
             return;
+        SendIfNew(ref toldRank, TournamentMessages.OwnRank(OwnRank, OwnScore));
+        if (game != null)
+            SendIfNew(ref toldRanking, RankingOf(entry));
+    }
+
+    private byte[] RankingOf(TournamentEntry own)
+    {
         var players = tournament
-            .RankingOf(new(entry.Round), entry.Place)
+            .RankingOf(new(own.Round), own.Place)
             .Take(ShownPlayers)
             .Select(
                 (standing, place) =>
@@ -146,7 +166,13 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
                         DisplayName = standing.Name,
                     }
             );
-        Send(TournamentMessages.RankList([.. players]));
+        return TournamentMessages.RankList([.. players]);
+    }
+
+    private void SendIfNew(ref byte[] told, byte[] news)
+    {
+        if (!news.AsSpan().SequenceEqual(told))
+            Send(told = news);
     }
 
     private byte OwnRank => entry == null ? (byte)0 : tournament.RankOf(entry, Account);

@@ -1,6 +1,7 @@
 using Engine;
 using Game251;
 using Games.Kit;
+using House;
 using Lobby;
 
 namespace Tests.Games;
@@ -71,6 +72,46 @@ public sealed class TournamentRoadTests
         guest.UntilRoundEnds();
         Assert.Equal(guest.Account.Coins.Balance, BasicInfo.Money);
         Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void While_he_rests_others_pass_him_and_the_ranking_stays_where_he_has_scrolled_it()
+    {
+        using var guest = OpenPage();
+        var start = guest.Now = TournamentRound.At(guest.Now).Start.AddMinutes(1);
+        Beginners.logoButton.Click.Call();
+        guest.UntilSeated();
+        guest.Spin("small win");
+        guest.UntilRoundEnds();
+        var ranking = Scenes.Current.GetBelow<GameRankMgr>().Single();
+        var view = ranking.Node.GetBelow<ScrollView>().Single();
+        view.MoveRelative(new(0, 200));
+        guest.Seconds(12);
+        var (rank, score, rows) = (Rank(), Bar.tournamentScore!.Text, Rows());
+
+        guest.Now = start.AddMinutes(20);
+        guest.Seconds(12);
+        Assert.True(Rank() > rank, $"{Rank()}, after {rank}");
+        Assert.Equal(score, Bar.tournamentScore.Text);
+        Assert.Equal(rows.Select(row => row.Place), Rows().Select(row => row.Place));
+        Assert.NotEqual(rows, Rows());
+
+        guest.Leave();
+        guest.Until(() => Page.tournamentLobby.Node.Active, "the page again");
+        rank = Rank();
+        guest.Now = start.AddMinutes(100);
+        guest.Seconds(12);
+        Assert.True(Rank() > rank, $"{Rank()}, after {rank}");
+        Assert.Empty(guest.Errors);
+
+        static int Rank() => int.Parse(Bar.tournamentRank!.Text);
+
+        (System.Numerics.Vector3 Place, string Rank, string Score)[] Rows() =>
+            [
+                .. ranking
+                    .Node.GetBelow<GameRankItem>()
+                    .Select(row => (row.Node.Position, row.rankLabel.Text, row.scoreLabel.Text)),
+            ];
     }
 
     [Fact]

@@ -38,10 +38,17 @@ public sealed class GameRankMgr : Component
             BasicInfo?.SetTournamentRank(selfData.rank);
             BasicInfo?.SetTournamentScore(selfData.score);
         }
+        var last = 1 - Math.Max(showDatas.Length, maxEmptyItemCount);
+        if (wrapContent.MinIndex == last)
+        {
+            // no row moves away under a finger that presses it
+            wrapContent.Repaint();
+            return;
+        }
         // the list paints only the rows that it needs
         foreach (var row in wrapContent.Node.GetBelow<GameRankItem>(inactiveToo: true))
             row.Hide();
-        wrapContent.MinIndex = 1 - Math.Max(showDatas.Length, maxEmptyItemCount);
+        wrapContent.MinIndex = last;
         wrapContent.SortBasedOnScroll();
         wrapContent.WrapAll();
     }

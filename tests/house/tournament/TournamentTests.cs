@@ -46,6 +46,39 @@ public sealed class TournamentTests
     }
 
     [Fact]
+    public void Who_rests_is_told_when_others_pass_him_and_nothing_while_all_stands_still_or_is_over()
+    {
+        using var world = Open(win: 100_000);
+        var (start, page) = (TournamentRound.At(world.Date.UtcNow).Start, Join(world));
+        page.Offer(11, 17);
+        page.Offer(13, 0, 0, 0, 50);
+        world.Until(() => page.Received.Count(payload => payload[0] == 25) == 2, "the ranking after the spin");
+        Assert.Equal([28, 1, .. 封包解析.數值轉byte_6(100_000)], page.Received.Last(payload => payload[0] == 28));
+
+        Assert.Equal([28, 25], HeardAt(minute: 105));
+        Assert.InRange(page.Received[0][1], 2, 50);
+        Assert.Empty(HeardAt(minute: 105));
+        page.Offer(12);
+        // the tournament's page shows no more than his own place
+        Assert.Equal([28], HeardAt(minute: 10));
+        HeardAt(minute: 111);
+        Assert.Empty(HeardAt(minute: 112));
+
+        // half a minute of the connection, in which the tournament's clock stands at this minute
+        IEnumerable<int> HeardAt(int minute)
+        {
+            page.Received.Clear();
+            for (var second = 0; second < 30; second++)
+            {
+                world.Clock.Advance(TimeSpan.FromSeconds(1));
+                world.Date.UtcNow = start.AddMinutes(minute);
+                world.Step();
+            }
+            return page.Received.Select(payload => (int)payload[0]);
+        }
+    }
+
+    [Fact]
     public void Who_was_away_at_the_end_finds_his_prize_in_the_inbox()
     {
         using var world = Open(win: 60_000_000);
