@@ -111,6 +111,7 @@ public sealed partial class GameService : HouseService, ISeat
             return;
         var before = Money;
         other.Sit(Seat);
+        other.levelAtBet = Account.Level;
         Contain(other.RoundShown);
         Seat.Services.Remove(other);
         if (Money != before)

@@ -44,8 +44,7 @@ internal sealed class Session(HouseServer house, byte[] key)
 
     public void LogIn(Account account)
     {
-        foreach (var serviceId in seats.Keys.Where(id => id != ServiceId.Login).ToArray())
-            Leave(serviceId);
+        LeaveAll(serviceId => serviceId != ServiceId.Login);
         Account = account;
         House.Use(account, this);
     }
@@ -97,7 +96,8 @@ internal sealed class Session(HouseServer house, byte[] key)
     {
         if (seats.TryGetValue(serviceId, out var seat))
             HouseService.Contain(seat.Services[0].Leaving);
-        Leave(serviceId);
+        // who logs out in a game leaves the lobby, and then says goodbye
+        LeaveAll(id => id == serviceId || (serviceId == ServiceId.Mission && IsGame(id)));
     }
 
     public void Leave(int serviceId)
@@ -115,21 +115,16 @@ internal sealed class Session(HouseServer house, byte[] key)
     public void GiveWayToNewLogin()
     {
         seats.GetValueOrDefault(ServiceId.Mission)?.Send([0, (byte)EMainCommand.BrokenConnect, 1]);
-        foreach (var (serviceId, seat) in seats.ToArray())
-        {
-            if (IsGame(serviceId))
-                PutOut(seat);
-            else
-                Leave(serviceId);
-        }
+        var games = seats.Keys.Where(IsGame).ToArray();
+        LeaveAll(_ => true);
+        Array.ForEach(games, serviceId => Tell(EFrameCommand.Logout, serviceId));
         Account = null;
     }
 
     /// <summary>The client says goodbye, or will not come back.</summary>
     public void End()
     {
-        foreach (var serviceId in seats.Keys.ToArray())
-            Leave(serviceId);
+        LeaveAll(_ => true);
         Account = null;
     }
 
@@ -191,13 +186,15 @@ internal sealed class Session(HouseServer house, byte[] key)
         return seat;
     }
 
-    private void PutOut(Seat seat)
+    /// <summary>
+    /// Games come first: leaving one settles the round that is open there, which the lobby and its events still count. The
+    /// client hears nothing of that.
+    /// </summary>
+    private void LeaveAll(Func<int, bool> isMeant)
     {
-        var serviceId = seat.Numbers.serviceID;
-        if (seats.GetValueOrDefault(serviceId) != seat)
-            return;
-        Leave(serviceId);
-        Tell(EFrameCommand.Logout, serviceId);
+        var left = seats.Keys.Where(isMeant).OrderByDescending(IsGame).ToArray();
+        Array.ForEach(left, serviceId => seats[serviceId].IsLive = false);
+        Array.ForEach(left, Leave);
     }
 
     private void Tell(EFrameCommand command, int serviceId) => Connection?.Send(Named(command, serviceId));
