@@ -34,7 +34,9 @@ internal sealed class Relief : HouseService
     private void MakeOffer()
     {
         var offer = Present;
-        var isOpen = Account.Coins.ToTell < offer.Coins && WaitLeft(Wait, Period) == TimeSpan.Zero;
+        // his chips on a table count as the coins that he has bet: what they will bring would betray the result
+        var coins = Account.Coins.ToTell + Account.TableStakes.Where(stake => !stake.IsInBills).Sum(stake => stake.Bet);
+        var isOpen = coins < offer.Coins && WaitLeft(Wait, Period) == TimeSpan.Zero;
         Account.Keep(Offered, isOpen ? offer : null);
         var reply = new 封包解析();
         reply.Add_Bytes([0, Command, Ask]);

@@ -12,8 +12,18 @@ public sealed record SettledRound(int Game, long Bet, long Win)
 
     public bool IsInTournament { get; init; }
 
+    /// <summary>Bet and win are bills, and not coins.</summary>
+    public bool IsInBills { get; init; }
+
     /// <summary>The highest bet that the player was allowed.</summary>
     public bool IsMaxBet { get; init; }
+
+    /// <summary>At a table the win has the stake in it, and a tie returns no more than that.</summary>
+    public bool IsWon => Win > (OtherGames.Tables.Contains(Game) ? Bet : 0);
+
+    public long CoinsBet => IsInBills ? 0 : Bet;
+
+    public long CoinsWon => IsWon && !IsInBills ? Win : 0;
 
     /// <summary>Games 67 and 61 call them otherwise. Game 82's chests don't count: one round in ten has them.</summary>
     public bool HasFreeGames => Feats.Any(feat => feat is "free games" or "respins" or "super wilds");

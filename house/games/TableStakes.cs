@@ -27,7 +27,7 @@ internal sealed class TableStakes : HouseService
         var wallet = account.WalletOf(stake.IsInBills);
         wallet.Pay(stake.Win);
         wallet.CountWin(stake.Win);
-        player.Settle(new(stake.Game, stake.Bet, stake.Win));
+        player.Settle(new(stake.Game, stake.Bet, stake.Win) { IsInBills = stake.IsInBills });
     }
 
     public override void Joined() => steppedAt = Clock.UtcNow;

@@ -48,8 +48,8 @@ internal sealed class DailyMissions : HouseService
         FollowCalendar();
         beforeRound = Array.ConvertAll(day.Goals, goal => goal with { });
         Count(Kind.GetSpin);
-        Count(Kind.Bet, round.Bet);
-        Count(Kind.WinCoin, round.Win);
+        Count(Kind.Bet, round.CoinsBet);
+        Count(Kind.WinCoin, round.CoinsWon);
         Count(Kind.GetFreeGames, round.HasFreeGames ? 1 : 0);
         Count(Kind.GetBonusGames, round.HasBonusGame ? 1 : 0);
         Count(Kind.PlayInSpecificGameHall, day.Goals.Any(goal => goal.Game == round.Game) ? 1 : 0);

@@ -57,7 +57,7 @@ internal sealed class Pigs : Goods
     {
         if (round.IsInTournament || Own is not { FullSince: null } pig)
             return;
-        pig = pig with { Fed = pig.Fed + round.Bet / 10 };
+        pig = pig with { Fed = pig.Fed + round.CoinsBet / 10 };
         var isFull = CoinsOf(pig) == CapacityOf(pig);
         Own = isFull ? pig with { FullSince = Clock.UtcNow } : pig;
         if (isFull)

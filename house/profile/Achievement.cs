@@ -35,7 +35,7 @@ internal sealed record Achievement(int Game, int Id, int Target, int Needs, long
         && Counts.Split(' ') switch
         {
             ["rounds"] => true,
-            ["wins"] => round.Win > 0,
+            ["wins"] => round.IsWon,
             [var times, "bets"] => round.Win >= Number(times) * round.Bet,
             _ => round.Feats.Contains(Counts),
         };

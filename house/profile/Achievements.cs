@@ -38,8 +38,8 @@ internal sealed class Achievements : HouseService
     public override void RoundSettled(SettledRound round)
     {
         Career.Spins++;
-        Career.Winnings = Math.Min(Wallet.Most, Career.Winnings + round.Win);
-        Career.BestWin = Math.Max(Career.BestWin, round.Win);
+        Career.Winnings = Math.Min(Wallet.Most, Career.Winnings + round.CoinsWon);
+        Career.BestWin = Math.Max(Career.BestWin, round.CoinsWon);
         Advance(achievement => achievement.IsFedBy(round));
         TellProfile();
     }

@@ -1,4 +1,5 @@
 using Engine;
+using Games.Kit;
 using LevelUp;
 using Lobby;
 using Public;
@@ -32,6 +33,18 @@ public sealed class LevelUpTests
         Assert.Equal(5, Utility.ZibUtility.GameStreetMgr!.GetRestrictLevel(XMain.instance!.GameID));
         Assert.Equal((due, due), (guest.Account.Coins.Balance, BasicInfo.Money));
         Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void At_a_table_it_names_no_bet_since_the_tables_limits_are_others()
+    {
+        using var guest = SeatedJustBefore(5, game: 27);
+        guest.Spin();
+        guest.Until(() => Message != null, "the window");
+        Assert.Equal(
+            ("5", false, true),
+            (Message!.m_uilLv.Text, Message.MaxBetMessage.Card.Active, Message.BonusMessage.Card.Active)
+        );
     }
 
     [Fact]
@@ -106,9 +119,9 @@ public sealed class LevelUpTests
         Assert.True(isReached && guest.IsPlaying);
     }
 
-    private static Guest SeatedJustBefore(int level)
+    private static Guest SeatedJustBefore(int level, int game = 223)
     {
-        var guest = new Guest
+        var guest = new Guest(GameBook.Find(game)!)
         {
             Furnish = house =>
                 house.Accounts.Prepare = account =>

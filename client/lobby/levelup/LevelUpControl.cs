@@ -1,6 +1,7 @@
 using Engine;
 using LevelUp;
 using Lobby;
+using Public;
 using Utility;
 
 /// <summary>The window of a new level: first what it brings, then the game that it opens.</summary>
@@ -20,7 +21,8 @@ public sealed class LevelUpControl : Component
     public void ShowLevelUP(NewLevel news)
     {
         var maxBet = LevelUpPacketParse.MaxBetAt(news.Level);
-        var isRaised = maxBet > news.MaxBetBefore;
+        // tables have limits of their own
+        var isRaised = maxBet > news.MaxBetBefore && !OtherGames.Tables.Contains(XMain.instance?.GameID ?? 0);
         if (isRaised)
         {
             m_bMaxBetChanged = true;

@@ -1,4 +1,5 @@
 using House;
+using Lobby;
 using Lobby.Inbox;
 using Xunit.Abstractions;
 
@@ -96,6 +97,57 @@ public sealed class EconomyTests(ITestOutputHelper output) : IDisposable
         }
         Assert.Equal([100_000, 100_000, 100_000, 30_000, 100_000], paid);
         Assert.Equal(20, Account.ExtraSpins);
+    }
+
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 100_000)]
+    public void Coins_on_a_table_are_not_lost_yet_and_bring_no_relief(bool areBills, long relief)
+    {
+        gambler.LoseAll();
+        Account.TableStakes.Add(new(Guid.NewGuid(), 27, areBills, 100_000, 0, gambler.Now.AddMinutes(1)));
+        gambler.Beg();
+        Assert.Equal(relief, Account.Coins.Balance);
+        gambler.World.Date.UtcNow += TimeSpan.FromMinutes(3);
+        gambler.World.Until(() => Account.TableStakes.Count == 0, "the end of the round");
+        gambler.Beg();
+        Assert.Equal(100_000, Account.Coins.Balance);
+    }
+
+    /// <summary>10,000 on the banker.</summary>
+    [Theory]
+    [InlineData(false, 19_500, 19_500)]
+    [InlineData(false, 10_000, 0)] // a tie returns the stake
+    [InlineData(true, 19_500, 0)]
+    public void What_a_table_returns_counts_as_won_if_it_is_coins_and_more_than_the_stake(
+        bool areBills,
+        long win,
+        long coinsWon
+    )
+    {
+        while (Mission(DailyMissionType.WinCoin) == null || Mission(DailyMissionType.Bet) == null)
+        {
+            gambler.World.Date.UtcNow += TimeSpan.FromDays(1);
+            gambler.Ask(0, 248, 1);
+        }
+        var stake = new TableStake(Guid.NewGuid(), 43, areBills, 10_000, win, gambler.Now.AddMinutes(1));
+        Account.TableStakes.Add(stake);
+        TableStakes.Pay(gambler.Listener, stake.Key);
+
+        var (career, coinsBet) = (Account.Career, areBills ? 0 : 10_000);
+        Assert.Equal((1, coinsWon, coinsWon), (career.Spins, career.Winnings, career.BestWin));
+        Assert.Equal((1, win > 10_000), (career.Counts[43001], career.Counts.ContainsKey(43003)));
+        Assert.Equal((coinsWon, coinsBet), (Mission(DailyMissionType.WinCoin), Mission(DailyMissionType.Bet)));
+        Assert.Equal(coinsBet / 10, Account.Recall<Pig>(Pig.Kept)?.Fed);
+
+        long? Mission(DailyMissionType kind) =>
+            Account
+                .Kept["missions.daily"]
+                .GetProperty("Goals")
+                .EnumerateArray()
+                .Where(goal => goal.GetProperty("Kind").GetInt32() == (int)kind)
+                .Select(goal => (long?)goal.GetProperty("Done").GetInt64())
+                .FirstOrDefault();
     }
 
     [Fact]
