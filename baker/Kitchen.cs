@@ -41,6 +41,7 @@ public sealed class Kitchen
     {
         Checkout = checkout;
         cacheFolder = cache ?? Pantry.UserCache;
+        Files.MakeOwnFolder(cacheFolder);
         this.cache = new(Path.Combine(cacheFolder, "baked"));
         (menu, card) = (new(ReadKeptMenu), new(() => MenuCard.NameFor(checkout)));
     }

@@ -3,7 +3,10 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>Small files that must be whole or not there at all.</summary>
+/// <summary>
+/// Small files that must be whole or not there at all. Only their owner may open them: whoever opens a file can lock it, and
+/// so keep the program from it.
+/// </summary>
 public static class Files
 {
     private const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
@@ -20,14 +23,14 @@ public static class Files
     /// full or write-protected disk is reported and answered with false. An old file that could not be read is kept
     /// beside the new one.
     /// </summary>
-    public static bool Write(string path, ReadOnlySpan<byte> content, bool ownerOnly = false)
+    public static bool Write(string path, ReadOnlySpan<byte> content)
     {
         var fresh = path + ".new";
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             File.Delete(fresh);
-            using (var stream = Open(fresh, FileMode.CreateNew, ownerOnly))
+            using (var stream = Open(fresh, FileMode.CreateNew))
             {
                 stream.Write(content);
                 stream.Flush(flushToDisk: true);
@@ -45,8 +48,7 @@ public static class Files
         }
     }
 
-    public static bool Write(string path, string content, bool ownerOnly = false) =>
-        Write(path, Encoding.UTF8.GetBytes(content), ownerOnly);
+    public static bool Write(string path, string content) => Write(path, Encoding.UTF8.GetBytes(content));
 
     /// <summary>
     /// A file whose content makes no sense stays as a copy beside the one that replaces it. Returns the copy's path, for
@@ -81,8 +83,7 @@ public static class Files
     }
 
     /// <summary>
-    /// For what only grows; only its owner may read it. A failure is not reported here: for a log, the report would be
-    /// logged in turn.
+    /// For what only grows. A failure is not reported here: for a log, the report would be logged in turn.
     /// </summary>
     /// <param name="most">A file with more bytes takes no further line: for what others send, who could fill the disk.</param>
     public static bool TryAppendLine(string path, string line, long most = long.MaxValue)
@@ -90,7 +91,7 @@ public static class Files
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            using var stream = Open(path, FileMode.Append, ownerOnly: true);
+            using var stream = Open(path, FileMode.Append);
             if (stream.Length > most)
                 return false;
             stream.Write(Encoding.UTF8.GetBytes(line + "\n"));
@@ -99,6 +100,24 @@ public static class Files
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             return false;
+        }
+    }
+
+    /// <summary>
+    /// Makes the folder, if need be, and closes it to the machine's other users, with all that it holds. Whoever writes there
+    /// tells what is wrong with the disk.
+    /// </summary>
+    public static void MakeOwnFolder(string path)
+    {
+        try
+        {
+            Directory.CreateDirectory(path);
+            if (!OperatingSystem.IsWindows())
+                File.SetUnixFileMode(path, OwnerOnly | UnixFileMode.UserExecute);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // some disks know no permissions
         }
     }
 
@@ -127,10 +146,10 @@ public static class Files
         return harmless ? Path.Combine(folder, name) : null;
     }
 
-    private static FileStream Open(string path, FileMode mode, bool ownerOnly)
+    private static FileStream Open(string path, FileMode mode)
     {
         var options = new FileStreamOptions { Mode = mode, Access = FileAccess.Write };
-        if (ownerOnly && !OperatingSystem.IsWindows())
+        if (!OperatingSystem.IsWindows())
             options.UnixCreateMode = OwnerOnly;
         return new(path, options);
     }

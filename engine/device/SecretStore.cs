@@ -37,7 +37,7 @@ public static class SecretStore
     /// <summary>What can't be read any more is left out at once, while the file is still whole enough to be kept.</summary>
     private static TextStore Open(string path)
     {
-        var opened = new TextStore(path, ownerOnly: true);
+        var opened = new TextStore(path);
         var lost = opened.Keys.Where(name => Unseal(name, opened[name]!) == null).ToList();
         if (lost.Count == 0)
             return opened;
@@ -97,7 +97,7 @@ public static class SecretStore
         if (known != null)
             Files.KeepDamaged(path);
         var fresh = RandomNumberGenerator.GetBytes(KeySize);
-        Files.Write(path, fresh, ownerOnly: true);
+        Files.Write(path, fresh);
         return fresh;
     }
 }

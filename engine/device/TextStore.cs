@@ -16,15 +16,13 @@ internal sealed class TextStore
     };
 
     private readonly string path;
-    private readonly bool ownerOnly;
     private readonly SortedDictionary<string, string> texts = new(StringComparer.Ordinal);
     private bool hasChanged;
     private Task? writing;
 
-    public TextStore(string path, bool ownerOnly = false)
+    public TextStore(string path)
     {
         this.path = path;
-        this.ownerOnly = ownerOnly;
         Load();
     }
 
@@ -49,7 +47,7 @@ internal sealed class TextStore
     {
         writing?.Wait();
         hasChanged = false;
-        return Files.Write(path, Content(), ownerOnly);
+        return Files.Write(path, Content());
     }
 
     /// <summary>Writes what has changed, without waiting for the disk. What changes during that goes with the next call.</summary>
@@ -59,7 +57,7 @@ internal sealed class TextStore
             return;
         hasChanged = false;
         var content = Content();
-        writing = Background.Watch(Task.Run(() => Files.Write(path, content, ownerOnly)));
+        writing = Background.Watch(Task.Run(() => Files.Write(path, content)));
     }
 
     private string Content() =>

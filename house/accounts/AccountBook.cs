@@ -23,7 +23,8 @@ public sealed class AccountBook : IDisposable
 
     public AccountBook(string folder)
     {
-        Directory.CreateDirectory(folder);
+        Directory.CreateDirectory(folder); // or tells why it can't be had
+        Files.MakeOwnFolder(folder);
         path = Path.Combine(folder, "accounts.jsonl");
         owner = Own(path + ".lock");
         Read();

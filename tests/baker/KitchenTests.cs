@@ -34,6 +34,15 @@ public sealed class KitchenTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_else_gets_at_the_cache_and_its_locks()
+    {
+        checkout.Write("content/art/plain.json", """{ "atlas": [] }""");
+        var cache = new FileInfo(checkout.Kitchen.Bake("plain")).Directory!.Parent!;
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal((UnixFileMode)0b111_000_000, cache.UnixFileMode);
+    }
+
+    [Fact]
     public void The_menu_of_the_last_start_serves_until_a_file_changes()
     {
         checkout.Write("content/tables/awards.txt", "5\t1000");

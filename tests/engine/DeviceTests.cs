@@ -167,6 +167,17 @@ public sealed class DeviceTests : IDisposable
         Assert.NotEmpty(Heard.LinesOf(() => Assert.Null(SecretStore.Get("other"))));
     }
 
+    [Fact]
+    public void A_folder_of_ones_own_is_closed_to_others_where_the_disk_knows_permissions()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        File.SetUnixFileMode(folder, (UnixFileMode)0b111_101_101);
+        Files.MakeOwnFolder(folder);
+        Assert.Equal((UnixFileMode)0b111_000_000, File.GetUnixFileMode(folder));
+        Files.MakeOwnFolder("/proc/self"); // knows none that could be changed
+    }
+
     [Theory]
     [InlineData("secrets")]
     [InlineData("secrets.key")]

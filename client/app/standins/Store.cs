@@ -109,8 +109,7 @@ public sealed class Store(InAppPurchase listener)
         listener.ProcessPurchase(purchase);
     }
 
-    private void Write(Books changed) =>
-        Files.Write(FileName, JsonSerializer.Serialize(books = changed), ownerOnly: true);
+    private void Write(Books changed) => Files.Write(FileName, JsonSerializer.Serialize(books = changed));
 
     private static Books Read()
     {

@@ -40,6 +40,17 @@ public sealed class AccountBookTests : IDisposable
         Assert.Single(File.ReadAllLines(Path));
     }
 
+    [Fact]
+    public void Nobody_else_can_lock_the_book_of_an_earlier_version()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        File.WriteAllText(Path + ".lock", "");
+        File.SetUnixFileMode(folder, (UnixFileMode)0b111_101_101);
+        new AccountBook(folder).Dispose();
+        Assert.Equal((UnixFileMode)0b111_000_000, File.GetUnixFileMode(folder));
+    }
+
     [Theory]
     [InlineData(".new")] // it can't be begun
     [InlineData("")] // it can't take the old one's place
