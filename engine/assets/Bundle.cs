@@ -23,6 +23,9 @@ public sealed unsafe class Bundle : IDisposable
 
     public IReadOnlyList<string> Names { get; }
 
+    /// <summary>Called on the main thread when a picture or a sound turns out to be damaged.</summary>
+    public Action? OnDamage { get; set; }
+
     /// <summary>The atlases in this bundle, by the name that <see cref="ReadAtlas"/> takes.</summary>
     public IEnumerable<string> AtlasNames =>
         Names.Where(name => name.EndsWith(AtlasEnding)).Select(name => name[..^AtlasEnding.Length]);

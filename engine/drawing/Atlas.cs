@@ -72,6 +72,7 @@ public sealed class Atlas : IDisposable
                         page.Width,
                         page.Height,
                         () => bundle.ReadData(page.Entry),
+                        () => bundle.OnDamage?.Invoke(),
                         isSeldomSeen || filled.GetValueOrDefault(i) <= 2 || page.Width * page.Height <= SmallPage
                     )
             ),

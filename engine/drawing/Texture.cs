@@ -14,7 +14,9 @@ public sealed class Texture : IDisposable
 
     private readonly ConcurrentQueue<TexturePart> pending = [];
     private Func<SKData>? source;
+    private Action onDamage = () => { };
     private Task? decoding;
+    private volatile bool isDamaged;
 
     /// <param name="pixels">Four bytes each, red first, premultiplied, from the top left.</param>
     public Texture(int width, int height, byte[] pixels)
@@ -59,8 +61,14 @@ public sealed class Texture : IDisposable
     }
 
     /// <summary>Like <see cref="FromPng"/>, but nothing is read before it is expected or seen.</summary>
-    internal static Texture WhenSeen(int width, int height, Func<SKData> read, bool isSeldomSeen) =>
-        new(width, height) { source = read, IsSeldomSeen = isSeldomSeen };
+    /// <param name="onDamage">Called by whoever draws, once it has turned out that this is no such picture.</param>
+    internal static Texture WhenSeen(int width, int height, Func<SKData> read, Action onDamage, bool isSeldomSeen) =>
+        new(width, height)
+        {
+            source = read,
+            onDamage = onDamage,
+            IsSeldomSeen = isSeldomSeen,
+        };
 
     public void Dispose()
     {
@@ -86,6 +94,10 @@ public sealed class Texture : IDisposable
     {
         Expect();
         decoding!.GetAwaiter().GetResult();
+        if (!isDamaged)
+            return;
+        isDamaged = false;
+        onDamage();
     }
 
     /// <summary>The card has given its memory back.</summary>
@@ -101,6 +113,8 @@ public sealed class Texture : IDisposable
         {
             using var data = read();
             using var codec = Read(data);
+            if (codec.Info.Width != Width || codec.Info.Height != Height)
+                throw new InvalidDataException($"It has {codec.Info.Width} x {codec.Info.Height} pixels.");
             Update(Decode(codec));
         }
         catch (Exception error) when (error is IOException or InvalidDataException or ObjectDisposedException)
@@ -110,6 +124,7 @@ public sealed class Texture : IDisposable
                 return;
             Log.Error($"A picture of {Width} x {Height} can't be read: {error.Message}");
             Update(SKData.CreateCopy(new byte[Width * Height * 4]));
+            isDamaged = true;
         }
     }
 

@@ -56,10 +56,15 @@ public sealed class Sound
     public static Sound? Load(Bundle bundle, string name)
     {
         var entry = name.EndsWith(".ogg") ? name : name + ".ogg";
-        if (bundle.Has(entry))
-            return Load(bundle.ReadBytes(entry), Path.GetFileNameWithoutExtension(entry));
-        Log.Missing($"There is no sound '{entry}' in the bundle");
-        return null;
+        if (!bundle.Has(entry))
+        {
+            Log.Missing($"There is no sound '{entry}' in the bundle");
+            return null;
+        }
+        var sound = Load(bundle.ReadBytes(entry), Path.GetFileNameWithoutExtension(entry));
+        if (sound == null)
+            bundle.OnDamage?.Invoke();
+        return sound;
     }
 
     public override string ToString() => Name;

@@ -231,7 +231,14 @@ public class DrawingTests
         var png = pixels.Encode(SKEncodedImageFormat.Png, 100).ToArray();
         var damaged = png.ToArray();
         damaged.AsSpan(damaged.AsSpan().IndexOf("IDAT"u8) + 4).Clear();
-        using var bundle = Pack(("good", png), ("bad", damaged));
+        using var half = pixels.Resize(new SKSizeI(4, 8), SKSamplingOptions.Default);
+        using var bundle = Pack(
+            ("good", png),
+            ("bad", damaged),
+            ("another's", half.Encode(SKEncodedImageFormat.Png, 100).ToArray())
+        );
+        var reports = 0;
+        bundle.OnDamage = () => reports++;
         Screen.Resize(128, 72);
         foreach (var (i, name) in bundle.AtlasNames.Index())
         {
@@ -243,8 +250,12 @@ public class DrawingTests
         using var image = SKBitmap.Decode(picture);
         Screen.Resize((int)Screen.DesignWidth, (int)Screen.DesignHeight);
 
-        Assert.Equal((SKColors.Lime, SKColors.Black), (image.GetPixel(44, 36), image.GetPixel(84, 36)));
-        Assert.Contains("can't be read", Assert.Single(errors));
+        Assert.Equal(
+            [SKColors.Lime, SKColors.Black, SKColors.Black],
+            [image.GetPixel(44, 36), image.GetPixel(84, 36), image.GetPixel(124, 36)]
+        );
+        Assert.All(errors, error => Assert.Contains("can't be read", error));
+        Assert.Equal((2, 2), (errors.Count, reports));
     }
 
     [Theory]

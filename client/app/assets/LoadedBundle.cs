@@ -33,6 +33,11 @@ public sealed class LoadedBundle(string name, Bundle content, IReadOnlyDictionar
         try
         {
             content = Bundle.Open(path);
+            content.OnDamage = () =>
+            {
+                Log.Error($"'{name}' is damaged, and is fetched anew when it is next needed");
+                Utility.ZibUtility.DeleteCRC32(name);
+            };
             var atlases = content.AtlasNames.ToDictionary(
                 atlas => atlas,
                 atlas => Atlas.Load(content, atlas, SeldomSeen.Contains(name))
