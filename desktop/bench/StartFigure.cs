@@ -35,9 +35,10 @@ internal static class StartFigure
 
     public static int StartAndEnd(string data)
     {
+        Device.DataFolder = data;
         Play.OpenKitchen();
         using var house = new LocalHouse();
-        var preparation = Play.SetUp(PlayOptions.Parse(["--data", data]), house);
+        var preparation = Play.SetUp(new PlayOptions(), house);
         var pacer = new Pacer(Stage.Clock);
         while (Scenes.Current.Name != XMain.loginSceceName && preparation.Fault == null)
         {

@@ -87,15 +87,7 @@ internal sealed class DebugPages : LookPages
             () => DebugTool.Log("Loaded", string.Join('\n', DebugTool.GetNativeLibraries()))
         );
         column.Button("Line in the editor's log", () => DebugTool.LogEditorFile("Hello"));
-        column.Button(
-            "Line in the error file",
-            () =>
-            {
-                var file = new LogFile();
-                file.recvLogMsg(LogLevel.Error, "Hello");
-                file.writeLogFile();
-            }
-        );
+        column.Button("Line in the error file", () => new LogFile().recvLogMsg(LogLevel.Error, "Hello"));
         column.Button(
             "Print the panels",
             () =>

@@ -8,8 +8,6 @@ internal static class HouseAlone
 {
     public static int Run(PlayOptions options)
     {
-        if (options.Data != null)
-            Device.DataFolder = options.Data;
         using var end = new ManualResetEventSlim();
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);

@@ -20,6 +20,9 @@ internal static class Play
         try
         {
             var options = PlayOptions.Parse(args);
+            if (options.Data != null)
+                Device.DataFolder = options.Data;
+            LogTool.InitLogFile();
             return options.House == null ? Run(options) : HouseAlone.Run(options);
         }
         catch (FormatException error)
@@ -27,11 +30,24 @@ internal static class Play
             Terminal.PrintError($"{error.Message} ./play --help tells more.");
             return 2;
         }
-        catch (Exception error) when (FindCause(error) is { } cause)
+        catch (Exception error)
+        {
+            return Explain(error);
+        }
+    }
+
+    /// <summary>Tells on the terminal why the game has ended, and gives the code to end with.</summary>
+    private static int Explain(Exception error)
+    {
+        if (FindCause(error) is { } cause)
         {
             Terminal.PrintError(cause.Message);
             return 1;
         }
+        Log.Error(error, "The game has crashed");
+        if (LogTool.WriteLogFile() is { } file)
+            Terminal.PrintError($"The game has crashed. What happened stands in '{file}': please send us that file.");
+        return 1;
     }
 
     /// <summary>What a sentence can tell the player; none if it is a fault of the program, whose trace is worth more.</summary>
@@ -51,8 +67,6 @@ internal static class Play
     /// </summary>
     public static Preparation SetUp(PlayOptions options, LocalHouse house)
     {
-        if (options.Data != null)
-            Device.DataFolder = options.Data;
         Stage.Begin();
         Mixer.Open();
         // where nothing has been baked, the loading page comes first and shows how far the rest is
@@ -89,10 +103,7 @@ internal static class Play
         Stage.Begin();
         // before the window: X11 can end the program while that closes
         house.Dispose();
-        if (preparation.Fault == null)
-            return 0;
-        Terminal.PrintError(preparation.Fault);
-        return 1;
+        return preparation.Fault == null ? 0 : Explain(preparation.Fault);
     }
 
     private static void Quit(PosixSignalContext signal)

@@ -1,4 +1,3 @@
-using Baker;
 using Engine;
 using Public;
 
@@ -21,7 +20,7 @@ internal sealed class Preparation : Component
     public LocalHouse House { get; set; } = null!;
 
     /// <summary>Why the game can't begin; none if it can.</summary>
-    public string? Fault { get; private set; }
+    public Exception? Fault { get; private set; }
 
     protected override void OnCreated() =>
         work = [
@@ -63,10 +62,7 @@ internal sealed class Preparation : Component
         }
         catch (Exception error)
         {
-            // what the player can mend has a message of its own; the rest is for whoever gets the report
-            Fault = error is BakeException or IOException or UnauthorizedAccessException
-                ? error.Message
-                : error.ToString();
+            Fault = error;
             Device.Quit();
         }
     }

@@ -83,7 +83,8 @@ public static class Files
     }
 
     /// <summary>
-    /// For what only grows. A failure is not reported here: for a log, the report would be logged in turn.
+    /// For what only grows; several programs may write to it. A failure is not reported here: for a log, the report would be
+    /// logged in turn.
     /// </summary>
     /// <param name="most">A file with more bytes takes no further line: for what others send, who could fill the disk.</param>
     public static bool TryAppendLine(string path, string line, long most = long.MaxValue)
@@ -91,10 +92,9 @@ public static class Files
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            using var stream = Open(path, FileMode.Append);
-            if (stream.Length > most)
+            if (new FileInfo(path) is { Exists: true } file && file.Length > most)
                 return false;
-            stream.Write(Encoding.UTF8.GetBytes(line + "\n"));
+            Insist.On(() => Append(path, Encoding.UTF8.GetBytes(line + "\n")), Moment);
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -146,9 +146,31 @@ public static class Files
         return harmless ? Path.Combine(folder, name) : null;
     }
 
+    private static void Append(string path, byte[] line)
+    {
+        using var stream = Open(path, FileMode.Append);
+        var end = stream.Position;
+        try
+        {
+            stream.Write(line);
+        }
+        catch
+        {
+            stream.SetLength(end); // a full disk takes a part of it, and the next line would follow that
+            throw;
+        }
+    }
+
+    /// <summary>Nobody else may write to the file meanwhile. Only Windows can let others read it all the same.</summary>
     private static FileStream Open(string path, FileMode mode)
     {
-        var options = new FileStreamOptions { Mode = mode, Access = FileAccess.Write };
+        var options = new FileStreamOptions
+        {
+            Mode = mode,
+            Access = FileAccess.Write,
+            Share = OperatingSystem.IsWindows() ? FileShare.Read : FileShare.None,
+            BufferSize = 0, // each file is written at once
+        };
         if (!OperatingSystem.IsWindows())
             options.UnixCreateMode = OwnerOnly;
         return new(path, options);

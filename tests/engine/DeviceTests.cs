@@ -132,6 +132,18 @@ public sealed class DeviceTests : IDisposable
     }
 
     [Fact]
+    public void Two_programs_can_add_lines_to_the_same_file()
+    {
+        var file = Path.Combine(folder, "lines");
+        Parallel.For(
+            0,
+            2,
+            _ => Assert.All(Enumerable.Range(0, 50), i => Assert.True(Files.TryAppendLine(file, $"{i}")))
+        );
+        Assert.Equal(100, File.ReadAllLines(file).Length);
+    }
+
+    [Fact]
     public void A_line_that_the_terminal_no_longer_takes_is_left_out()
     {
         var terminal = Console.Error;

@@ -16,9 +16,10 @@ public sealed class LogTool : Component
     /// <summary>Twice around: nobody does that by accident.</summary>
     private static readonly Rect[] m_aryKeyPoint = [.. Corners, .. Corners];
 
+    private static LogFile? m_logFile;
+
     private LogView? m_logView;
     private Gui? marks;
-    private LogFile? m_logFile;
     private bool m_bIsShowLogView;
     private int m_iNowKeyPosIndex;
     private float m_fIntervalTimeCount;
@@ -40,14 +41,15 @@ public sealed class LogTool : Component
             CloseLogView();
     }
 
-    /// <summary>From now on the log is also kept for a file. The program itself never asks for it.</summary>
-    public void InitLogFile()
+    /// <summary>From now on faults are also written to a file, until the program ends.</summary>
+    public static void InitLogFile()
     {
         if (m_logFile == null)
             Log.Written += (m_logFile = new()).recvLogMsg;
     }
 
-    public void WriteLogFile() => m_logFile?.writeLogFile();
+    /// <inheritdoc cref="LogFile.writeLogFile"/>
+    public static string? WriteLogFile() => m_logFile?.writeLogFile();
 
     protected override void OnUpdate()
     {
@@ -73,8 +75,6 @@ public sealed class LogTool : Component
     {
         SaveLogStatePlayerSetting();
         WriteLogFile();
-        if (m_logFile != null)
-            Log.Written -= m_logFile.recvLogMsg;
         CloseLogView();
     }
 

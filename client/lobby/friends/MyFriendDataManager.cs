@@ -34,7 +34,7 @@ public sealed class MyFriendDataManager
     public void RemoveFriendData(string userID)
     {
         if (m_listFriendData.RemoveAll(friend => friend.UserID == userID) == 0)
-            Log.Error("移除好友(UserID:" + userID + ")失敗，此人不存在於好友清單");
+            Log.Error("移除好友失敗，此人不存在於好友清單");
     }
 
     /// <summary>False for a stranger.</summary>
@@ -54,9 +54,7 @@ public sealed class MyFriendDataManager
     {
         var friend = Find(userID);
         if (friend == null)
-            Log.Error(
-                $"收到好友UserID【{userID}】{notice}通知，但此人不在好友清單中，此時好友數量：{m_listFriendData.Count}"
-            );
+            Log.Error($"收到好友{notice}通知，但此人不在好友清單中，此時好友數量：{m_listFriendData.Count}");
         return friend;
     }
 }

@@ -135,17 +135,50 @@ public sealed class ConsoleTests : TestStage, IDisposable
     }
 
     [Fact]
-    public void Log_files_stay_in_the_data_folder_and_are_written_once()
+    public void Log_files_stay_in_the_data_folder()
     {
-        var file = new LogFile();
-        file.recvLogMsg(LogLevel.Error, "broken");
-        file.writeLogFile();
-        file.writeLogFile();
         Jux.JuxOutFunction.DownloadRecord("fetched");
         Jux.JuxOutFunction.AddMessage("../outside", "escaped");
-        Assert.Single(File.ReadAllLines(Path.Combine(Device.DataFolder, "errorLog.txt")), "broken");
         Assert.Equal(["fetched"], File.ReadAllLines(Path.Combine(Device.DataFolder, "Download_Record_Log.log")));
         Assert.False(File.Exists(Path.Combine(Device.DataFolder, "..", "outside.log")));
+    }
+
+    [Fact]
+    public void Faults_are_written_down_once_and_none_is_lost_however_large_the_file_grows()
+    {
+        var before = Device.DataFolder;
+        var folder = Device.DataFolder = Directory.CreateTempSubdirectory("faults").FullName;
+        try
+        {
+            var path = Path.Combine(folder, "errorLog.txt");
+            var log = new LogFile();
+            log.recvLogMsg(LogLevel.Warning, "all is well");
+            log.writeLogFile();
+            Assert.Empty(Directory.GetFileSystemEntries(folder));
+
+            Directory.CreateDirectory(path); // in the way
+            log.recvLogMsg(LogLevel.Error, "first");
+            Assert.Null(log.writeLogFile());
+            Directory.Delete(path);
+            log.recvLogMsg(LogLevel.Missing, "second");
+            log.recvLogMsg(LogLevel.Error, "first");
+            Assert.Equal(path, log.writeLogFile());
+            Assert.Equal(["first", "second"], File.ReadAllLines(path).Where(line => line is "first" or "second"));
+
+            for (var i = 0; i < 3000; i++)
+                log.recvLogMsg(LogLevel.Error, $"{i}{new string('.', 1000)}");
+            var full = File.ReadAllBytes(path);
+            Assert.InRange(full.Length, 1 << 20, 2 << 20);
+            new LogFile().recvLogMsg(LogLevel.Error, "third");
+            Assert.Contains("third", File.ReadAllLines(path));
+            var old = Assert.Single(Directory.GetFiles(folder), file => file != path);
+            Assert.Equal(full, File.ReadAllBytes(old));
+        }
+        finally
+        {
+            Device.DataFolder = before;
+            Directory.Delete(folder, recursive: true);
+        }
     }
 
     [Fact]
