@@ -57,6 +57,12 @@ public sealed class HouseServer : IDisposable
 
     public EventCalendar Calendar { get; } = new();
 
+    /// <summary>
+    /// Whether the accounts can't be written, since the disk is full or read-only. Until they can be, clients wait for their
+    /// answers.
+    /// </summary>
+    public bool IsStuck { get; private set; }
+
     /// <summary>Every game lets everybody in, whatever his level.</summary>
     public bool IsLevelLimitLifted { get; set; }
 
@@ -215,8 +221,18 @@ public sealed class HouseServer : IDisposable
 
     private void SaveAccounts()
     {
-        Accounts.Save(inUse);
-        Shared.Save();
+        try
+        {
+            Accounts.Save(inUse);
+            Shared.Save();
+            IsStuck = false;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            IsStuck = true;
+            connections.ForEach(connection => connection.Reassure());
+            throw;
+        }
         inUse.RemoveWhere(account => sessions.TrueForAll(session => session.Account != account));
     }
 

@@ -24,6 +24,9 @@ public sealed partial class XMain
 
     public bool getIsDisconnectFromServer => m_bIsDisconnectFromServer;
 
+    /// <summary>The server is known to be unable to answer as yet: its silence is no reason to log in again.</summary>
+    public bool IsServerStuck { get; set; }
+
     public void setDisconnectFromConnectTimer() => m_bIsDisconnectFromConnectTimmer = true;
 
     private void OnLoginFailed(string message, string subMessage, int errorCode)

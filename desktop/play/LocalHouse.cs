@@ -12,6 +12,9 @@ internal sealed class LocalHouse : IDisposable
     /// <summary>The players of the house in this program; none when another server is used.</summary>
     public AccountBook? Accounts => games?.Accounts;
 
+    /// <inheritdoc cref="HouseServer.IsStuck"/>
+    public bool IsStuck => games?.IsStuck ?? false;
+
     public ShiftedClock Date => (ShiftedClock)games!.Clock;
 
     /// <summary>Has the last word on the house before it starts.</summary>

@@ -127,6 +127,7 @@ internal static class Play
         options.Failing.ForEach(name => StandIns.Failures[name]());
         var root = ShellScene.Start();
         new Node(nameof(SoundsToCome), Stage.Persistent).Add<SoundsToCome>();
+        new Node(nameof(FullDiskNote), Stage.Persistent).Add<FullDiskNote>(note => note.House = house);
         var packages = new Node("Packages", Stage.Persistent);
         packages.Add<FiguresToCome>();
         packages.Add<ArrivalNote>(note => note.Page = root.loadingMgr);

@@ -26,6 +26,9 @@ internal sealed class Connection(HouseServer house, Socket socket)
     private TimeSpan spokeAt = house.Clock.Elapsed;
     private Session? session;
 
+    /// <summary>The socket has taken a part of what waits, perhaps of one frame.</summary>
+    private bool isHalfSent;
+
     public Socket Socket { get; } = socket;
 
     public bool HasEnded { get; private set; }
@@ -89,11 +92,22 @@ internal sealed class Connection(HouseServer house, Socket socket)
                 End();
             waiting[sent..].CopyTo(waiting);
             unsent.SetLength(waiting.Length - sent);
+            isHalfSent = HasNews;
         }
         catch (SocketException)
         {
             End();
         }
+    }
+
+    /// <summary>Sends a sign of life ahead of the news, which have to wait: the client would take the line for cut.</summary>
+    public void Reassure()
+    {
+        if (HasEnded || isHalfSent)
+            return;
+        var sign = FrameBuffer.Pack(new ByteArray((byte)EFrameCommand.KeepAlive));
+        if (Socket.Send(sign, SocketFlags.None, out _) < sign.Length)
+            End();
     }
 
     public void End()

@@ -51,7 +51,7 @@ public sealed class ConnectTimer
             known.g_iConnectTime = 0;
     }
 
-    /// <summary>The connection has been restored. Until now no service could speak, and each gets its full time again.</summary>
+    /// <summary>Until now no service could speak, and each gets its full time again.</summary>
     public void OnReconnected() => m_listServerConnectTimeData.ForEach(data => data.g_iConnectTime = 0);
 
     public void Clear() => m_listServerConnectTimeData.Clear();
@@ -70,6 +70,8 @@ public sealed class ConnectTimer
     /// <summary>Each frame; however long the frame was, it counts as one second at most.</summary>
     public void countTime()
     {
+        if (XMain.instance is { IsServerStuck: true })
+            OnReconnected();
         if (Time.UnscaledNow - m_fTime >= f_ONE_SECOND)
         {
             m_fTime = Time.UnscaledNow;

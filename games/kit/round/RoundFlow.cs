@@ -123,8 +123,12 @@ public abstract class RoundFlow<TResult, TPanel> : GameInstance
     {
         for (var waited = 0f; !hasAnswered(); waited += Time.Delta)
         {
-            // an answer comes with the restored line, and a tester takes his time
-            if (GameNetworkMgr.IsReconnecting || GameControlPanel.OfflineMode)
+            // an answer comes with the restored line or with room on the server's disk, and a tester takes his time
+            if (
+                GameNetworkMgr.IsReconnecting
+                || XMain.instance is { IsServerStuck: true }
+                || GameControlPanel.OfflineMode
+            )
                 waited = 0;
             if (waited >= Patience)
             {

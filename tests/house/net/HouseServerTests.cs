@@ -127,6 +127,37 @@ public sealed class HouseServerTests
         Assert.Equal(told, accounts.Find(world.Client.Secret)!.Coins.Balance);
     }
 
+    [Fact]
+    public void Where_nothing_can_be_written_the_line_stands_and_the_answer_comes_once_there_is_room()
+    {
+        using var world = new World(house => house.Add(ServiceId.Game(1), () => new Pool()));
+        world.UntilClientStands();
+        var game = world.Client.Join(ServiceId.Game(1));
+        game.Offer(1);
+        world.Until(() => game.Received.Count == 1, "an answer");
+        var folder = Path.Combine(world.House.DataFolder, "shared");
+        Directory.Delete(folder, recursive: true);
+        File.WriteAllText(folder, "in the way");
+        game.Offer(1);
+        for (var i = 0; i < 300; i++)
+        {
+            try
+            {
+                world.Step();
+            }
+            catch (IOException) { }
+            Thread.Sleep(1);
+            world.Clock.Advance(world.TimeStep);
+        }
+        Assert.True(world.House.IsStuck);
+        Assert.Single(game.Received);
+
+        File.Delete(folder);
+        world.Until(() => game.Received.Count == 2, "the answer");
+        Assert.False(world.House.IsStuck);
+        Assert.Empty(world.Client.Events);
+    }
+
     private static byte[] Mutated(Random random)
     {
         var login = new 封包解析();
@@ -167,6 +198,15 @@ public sealed class HouseServerTests
         {
             Account.Coins.Pay(5);
             Send(封包解析.數值轉byte_6(Account.Coins.Balance));
+        }
+    }
+
+    private sealed class Pool : HouseService
+    {
+        public override void Received(byte[] payload)
+        {
+            Seat.Session.House.Shared.Get<List<int>>("pool").Add(1);
+            Send([1]);
         }
     }
 }
