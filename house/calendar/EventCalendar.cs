@@ -9,7 +9,7 @@ public sealed class EventCalendar
 {
     /// <summary>
     /// Two that share their rules never follow each other. The list begins so that the Christmas presents come at
-    /// Christmas: a year is fourteen rounds and a day.
+    /// Christmas: a year is fourteen rounds and a day. What it lacks comes last.
     /// </summary>
     private static readonly EActivity[] Order =
     [
@@ -61,7 +61,7 @@ public sealed class EventCalendar
     public void Run(params EActivity[] events) =>
         turns = [.. events.Where(id => rules.Exists(known => known.Events.Contains(id)))];
 
-    public void RunAll() => Run(Order);
+    public void RunAll() => Run([.. Order, .. Names.Values.Except(Order)]);
 
     public EventRun? On(DateOnly day)
     {

@@ -23,7 +23,7 @@ public sealed class ContractTests
         using var guest = SitDown(number, out var game);
         var (covered, told) = (new CoveredByLobby(), new FreeGamesTold(guest));
         guest.Watch = covered.Look + (Action)told.Look;
-        Assert.Empty(HelpLines.Faults());
+        string[] helpFaults = [.. HelpLines.Faults()];
         Assert.NotEmpty(Croupier.Create(game.Number).Deals);
         var atRest = Audible.Loops;
         foreach (var deal in Croupier.Create(game.Number).Deals)
@@ -37,7 +37,7 @@ public sealed class ContractTests
             guest.Until(() => Audible.Loops == atRest, $"the end of what still sounds after '{deal}'");
             Assert.True(deal != "free games" || IsLit(guest), "After the free games the board stays dark.");
         }
-        string[] faults = [.. covered.Faults, .. told.Faults];
+        string[] faults = [.. helpFaults, .. covered.Faults, .. told.Faults];
         Assert.True(faults.Length == 0, string.Join('\n', faults));
     }
 

@@ -1,4 +1,5 @@
 using Games.Kit;
+using Public;
 
 namespace Tests.Games;
 
@@ -45,6 +46,9 @@ public sealed class GameFolderTests
                 .Select(row => $"{game} lacks {row.Start.Trim()} in {row.File}"),
             .. roots.Where(root => !IsCalled(root, "GameRoot")).Select(root => $"{root} should be GameRoot"),
             .. views.Where(view => !IsCalled(view, "GameView")).Select(view => $"{view} should be GameView"),
+            .. roots
+                .Where(root => root.IsSubclassOf(typeof(TableRoot)) && !OtherGames.All.Contains(number))
+                .Select(_ => $"{game} lacks its number in OtherGames.Tables"),
         ];
 
         static string FileOf(Type type) => type.Name + ".cs";

@@ -15,7 +15,7 @@ public sealed class ActivityPageCreator
             case EActivity.ChristmasCompetition:
                 lobby.g_Creator.LoadCompetitionPage();
                 break;
-            case > EActivity.ComingSoon and <= EActivity.CandyLandLaborDay:
+            case not EActivity.ComingSoon when Enum.IsDefined(activity):
                 lobby.g_Creator.DownloadActivity(activity);
                 break;
         }
