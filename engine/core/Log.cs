@@ -13,7 +13,7 @@ public enum LogLevel
 /// <summary>Where the engine and everything on it reports to. Writers may call from any thread.</summary>
 public static class Log
 {
-    /// <summary>Hears every line; the console prints warnings and errors unless somebody replaces it.</summary>
+    /// <summary>Hears every line. What the console prints says <see cref="ConsoleFrom"/>.</summary>
     public static event Action<LogLevel, string>? Written;
 
     public static LogLevel ConsoleFrom { get; set; } = LogLevel.Warning;

@@ -5,7 +5,7 @@ public sealed class SoundSource : Component
 {
     private Sound? clip;
     private Voice? voice;
-    private long held;
+    private long place;
     private bool loop;
     private float volume = 1;
     private float pitch = 1;
@@ -84,15 +84,15 @@ public sealed class SoundSource : Component
     {
         get =>
             (int)(
-                voice == null ? held
+                voice == null ? place
                 : voice.Over ? 0
                 : voice.Position
             );
         set
         {
-            held = Math.Max(0, value);
+            place = Math.Max(0, value);
             if (voice != null)
-                voice.Position = held;
+                voice.Position = place;
         }
     }
 
@@ -133,14 +133,14 @@ public sealed class SoundSource : Component
     public void Stop()
     {
         Release();
-        held = 0;
+        place = 0;
     }
 
     protected override void OnDisabled() => Stop();
 
     private void Release()
     {
-        held = SamplePosition;
+        place = SamplePosition;
         if (voice != null)
             voice.Released = true;
         voice = null;

@@ -104,7 +104,7 @@ public sealed class Label : Widget
         set => Change(ref field, value);
     }
 
-    /// <summary>0 for as many as fit; 1 never breaks the text.</summary>
+    /// <summary>0 for as many as fit. 1 keeps the text unbroken with <see cref="Overflow.Shrink"/> only.</summary>
     public int MaxLines
     {
         get;

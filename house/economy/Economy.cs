@@ -11,7 +11,7 @@ public static class Economy
     public const long StartCoins = 1_000_000;
     public const long StartBills = 1_000_000;
 
-    /// <summary>The games keep at least this part of what is staked, in the long run.</summary>
+    /// <summary>The slots keep at least this part of what is staked, in the long run. Tables keep less.</summary>
     public const double HouseEdge = 0.03;
 
     /// <summary>

@@ -18,7 +18,7 @@ public sealed partial class GameIndexTests
         var text = File.ReadAllText(readme);
         var expected = $"""
             {text[..text.IndexOf(Heading, StringComparison.Ordinal)]}{Heading}
-            Made from the code. `INDEX=write ./test` writes it anew; each feature is a deal for `--deal`.
+            Made from the code. `INDEX=write ./test` writes it anew. The family is the folder whose scene the game derives from; each feature is a deal for `--deal`.
 
             | game | name | family | root | view | features |
             |---|---|---|---|---|---|

@@ -1,7 +1,8 @@
 using Engine;
 
 /// <summary>
-/// Plays all sounds of the client: effects on a fixed number of sources, one piece of music with fades, and one voice.
+/// Plays the sounds of hall and games: effects on a fixed number of sources, a game's music with fades, and one voice. The
+/// music of pages (<see cref="PageMusic"/>) and of the hall (<see cref="BackgroundMusicPlayer"/>) is not its own.
 /// This part plays the effects.
 /// </summary>
 public sealed partial class AudioPlayer : Component
@@ -146,7 +147,7 @@ public sealed partial class AudioPlayer : Component
     public SoundSource? GetTargetSound(Sound? clip) =>
         m_AudioSourceManager.GetAllUsingAudioSource().Find(source => source.Clip == clip);
 
-    /// <summary>Ends everything, as a screen does that is left; one effect may have asked to be spared.</summary>
+    /// <summary>Ends all of its sounds, as a screen does that is left; one effect may have asked to be spared.</summary>
     public void ClearAudios()
     {
         foreach (var source in m_AudioSourceManager.GetAllUsingAudioSource())

@@ -4,9 +4,9 @@ using Engine;
 /// The music of a page that lies over hall or game, such as an event's, the album's or the daily wheel's. It plays while
 /// the page's node is shown.
 /// <para>
-/// One music is heard at a time: that of the latest page, or else the game's, or else the hall's. Each owner starts and
-/// stops his own and needs to know of no other: whoever is not heard stands still, with whatever he is told to play
-/// meanwhile, and goes on when his turn comes.
+/// One music is heard at a time: that of the latest page, or else the game's or the hall's. Whoever is not heard because
+/// of a page stands still, with whatever he is told to play meanwhile, and goes on when his turn comes. Between game and
+/// hall nobody decides: a game pauses the hall's music itself (<see cref="BackgroundMusicPlayer.Pause"/>).
 /// </para>
 /// </summary>
 public sealed class PageMusic : Component

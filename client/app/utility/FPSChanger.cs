@@ -2,7 +2,7 @@ using Engine;
 
 namespace Utility;
 
-/// <summary>Games run at half the rate of the lobby; many of their animations count frames.</summary>
+/// <summary>Some older games and the tables run at half the rate of the lobby, since their animations count frames.</summary>
 public sealed class FPSChanger
 {
     public void IsNeedToLockFPS30(bool bLock)

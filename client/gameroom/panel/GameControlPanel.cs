@@ -212,7 +212,7 @@ public abstract partial class GameControlPanel : Component
         ShowSpecailWin(DoRunScore);
     }
 
-    /// <summary>The score goes on after the show of a great win, or at once.</summary>
+    /// <summary>Opens the show of a great win. Only in automatic play does the score wait for its end.</summary>
     public void ShowSpecailWin(Action then)
     {
         if (superWinControl != null)

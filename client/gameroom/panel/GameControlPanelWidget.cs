@@ -40,7 +40,7 @@ public partial class GameControlPanelWidget : GameControlPanel
     /// <summary>The total bet has been set.</summary>
     public Signal onBtnBetEvent { get; } = new();
 
-    /// <summary>The latest round was a paid one: the player may run out of money after it.</summary>
+    /// <summary>No free spin is still to come, so the player may have run out of money.</summary>
     public bool CheckNeedBankrupt { get; private set; } = true;
 
     /// <summary>Tells a player who presses the bet buttons why the bet stays as it is after the round; none while it needn't.</summary>
@@ -157,7 +157,7 @@ public partial class GameControlPanelWidget : GameControlPanel
             scoreMgr.DelayTime = 0.5f;
     }
 
-    /// <summary>Plays like a hand would: for bots and tests.</summary>
+    /// <summary>Plays like a hand would: for the levers of some cabinets, for bots and tests.</summary>
     public void TestClickPlayOrStopButton()
     {
         m_PlayController.OnPressDownPlayButton();

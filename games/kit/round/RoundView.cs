@@ -19,7 +19,7 @@ public abstract class RoundView<TResult, TPanel> : Component
     /// <summary>There after <see cref="UntilResult"/> or <see cref="KeepSpinning"/>, and in <see cref="Resume"/>.</summary>
     protected TResult Result => Flow.Result ?? throw new InvalidOperationException("The result has not come.");
 
-    /// <summary>The latest <see cref="KeepSpinning"/> was cut short by the stop button.</summary>
+    /// <summary>The stop button was pressed since the latest <see cref="KeepSpinning"/> began.</summary>
     protected bool IsStopPressed { get; private set; }
 
     internal void Join(RoundFlow<TResult, TPanel> flow)
@@ -44,7 +44,7 @@ public abstract class RoundView<TResult, TPanel> : Component
     /// <summary>Like <see cref="Play"/>, for the rest of a round that was left unfinished.</summary>
     protected internal virtual IEnumerator Resume() => Wait.Frames(0);
 
-    /// <summary>Has the panel run its score into the player's money, after the show of a great win.</summary>
+    /// <summary>Has the panel run its score into the player's money; in automatic play after the show of a great win.</summary>
     protected internal virtual void HandOver() => Panel.RunScoreAfterFlash(alwaysFlash: false, delay: 0.16f);
 
     /// <summary>The win is in the player's money.</summary>

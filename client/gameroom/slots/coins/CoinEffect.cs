@@ -40,7 +40,7 @@ public sealed class CoinEffect : Component
 
     public Sound? m_acGold2 { get; set; }
 
-    /// <summary>When the second sound takes over. Only odd frames are looked at.</summary>
+    /// <summary>When the second sound takes over, an odd number: each frame counts two.</summary>
     public int m_iStopTick { get; set; } = 61;
 
     /// <summary>Such a win throws a handful of coins, whatever its amount.</summary>

@@ -66,8 +66,8 @@ public class CBarManager : Component
             reel.setRandom();
     }
 
-    /// <param name="maxPosition">Of the games' speed tables; the curve has its own.</param>
-    /// <param name="targetPosition">As above.</param>
+    /// <param name="maxPosition">Ignored, like the next: the games' speed tables have them, the curve has its own.</param>
+    /// <param name="targetPosition">Ignored.</param>
     public void setGameSpeedAndUseReboundEffect(
         float runSpeed,
         float speedUp,

@@ -8,7 +8,7 @@ public interface ISeat
     /// <summary>The player's coins now.</summary>
     long Money { get; }
 
-    /// <summary>The player may bet so much: the game's ladder has it, up to his level.</summary>
+    /// <summary>The player may bet so much: any multiple of the game's unit, up to the highest bet of his level.</summary>
     bool MayBet(int totalBet);
 
     /// <summary>The highest of these bets.</summary>

@@ -106,7 +106,9 @@ public abstract partial class HouseTable
             player.Send(payload);
     }
 
-    /// <summary>Clears the table and opens it for so many seconds, in which made-up players come, bet and go.</summary>
+    /// <summary>
+    /// Clears the table and opens it until the count has stood at 0 for a second. Made-up players come, bet and go meanwhile.
+    /// </summary>
     /// <param name="countDown">Is told the seconds that are left, from all of them down to 0.</param>
     protected IEnumerable<double> TakeBets(int seconds, Action<int> countDown)
     {
