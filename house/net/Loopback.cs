@@ -7,8 +7,8 @@ namespace House;
 internal static class Loopback
 {
     /// <summary>
-    /// So many clients at once are served at a port; others wait in the system's queue. Two full ports leave the program room
-    /// for its files, of which some systems allow 1,024.
+    /// So many clients at once are served at a port; others wait in the system's queue. With both ports full, most of the
+    /// files are left that a program may open, which are 4,096 or more.
     /// </summary>
     public const int MostClients = 500;
 
