@@ -10,20 +10,35 @@ public sealed class PressedBySpace : Component
 {
     private static readonly List<PressedBySpace> All = [];
 
+    private double cameAt;
     private bool isDown;
+    private bool wasOn;
+
+    /// <summary>In seconds: it may come up under a player who presses the key for what was there before.</summary>
+    public float Delay { get; set; }
 
     private bool IsInReach =>
         Node.Get<HitArea>() is { } area
         && HitTest.Top(Vector2.Transform(area.Center, Node.World)) == Node
         && Node.Get<Touch>() is { Running: true };
 
-    protected override void OnEnabled() => All.Add(this);
+    protected override void OnEnabled()
+    {
+        All.Add(this);
+        cameAt = Time.UnscaledNow;
+    }
 
     protected override void OnUpdate()
     {
-        if (Input.GetKeyDown(Key.Space) && Input.Typist == null && HitTest.Topmost(InReach()) == Node)
+        if (
+            Input.GetKeyDown(Key.Space)
+            && Input.Typist == null
+            && Time.UnscaledNow - cameAt >= Delay
+            && HitTest.Topmost(InReach()) == Node
+        )
         {
-            isDown = true;
+            // a button that is switched on before the key comes up was not meant
+            (isDown, wasOn) = (true, Node.Get<Button>() is not { Interactable: false });
             Node.Need<Touch>().Press.Call((Node, true));
         }
         if (!isDown || Input.GetKey(Key.Space))
@@ -31,7 +46,7 @@ public sealed class PressedBySpace : Component
         // when the window loses its focus the key is let go, but not released
         var released = Input.GetKeyUp(Key.Space);
         EndPress(lost: !released);
-        if (released && IsInReach)
+        if (released && wasOn && IsInReach)
             Node.Need<Touch>().Click.Call(Node);
     }
 

@@ -104,7 +104,6 @@ public sealed class Scene : IGame
             new(kit, notice with { Decorate = AddCoins })
             {
                 AutoFrames = (int)(FlowControlTimer.autoClickWaitTime * Time.Rate),
-                IsButtonLate = true,
             };
 
         void AddCoins(Node sheet)

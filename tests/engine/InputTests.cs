@@ -101,6 +101,28 @@ public class InputTests
     }
 
     [Fact]
+    public void Space_does_not_press_what_has_come_up_under_it()
+    {
+        var button = Hand.Box("box", Scenes.Current, default, 50, 50).Add<Button>();
+        button.Node.Add<PressedBySpace>(key => key.Delay = 0.1f);
+        button.Click.Add(() => told.Add("pressed"));
+        Hand.Frames(3);
+        Hand.Key(Key.Space);
+        Hand.Frames(6);
+        Assert.Empty(told);
+
+        button.Interactable = false;
+        Input.InjectKey(Key.Space, true);
+        Hand.Frames();
+        button.Interactable = true;
+        Input.InjectKey(Key.Space, false);
+        Hand.Frames();
+        Assert.Empty(told);
+        Hand.Key(Key.Space);
+        Assert.Equal(["pressed"], told);
+    }
+
+    [Fact]
     public void A_slip_is_still_a_click_and_a_drag_is_none()
     {
         var node = Listen(Hand.Box("box", Scenes.Current, default, 200, 200));

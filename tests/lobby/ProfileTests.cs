@@ -44,6 +44,12 @@ public sealed class ProfileTests
         guest.Until(() => Shown.AchieveAchievementIDs.Count > 0, "the badges");
         guest.Press("Choice1002");
         guest.Press("佩戴");
+        guest.Press("編輯資料");
+        guest.Press("修改名稱");
+        for (var repetition = 0; repetition < 5; repetition++) // a held Enter
+            Input.InjectKey(Key.Enter, true);
+        guest.Confirm(25129);
+        Assert.False(UIMsgBox.IsShow);
         Rename("the Admin");
         guest.Confirm(25128);
         guest.Press("編輯資料");

@@ -7,6 +7,9 @@ public sealed partial class UIMsgBox
 
     private const int Height = 380;
 
+    /// <summary>In seconds: whoever spins with the space bar would answer the box unread.</summary>
+    private const float SpaceDelay = 0.45f;
+
     /// <summary>Builds both boxes, closed, out of the pictures that ship with the program.</summary>
     public static UIMsgBox Build(Node parent)
     {
@@ -36,7 +39,7 @@ public sealed partial class UIMsgBox
         m_lbMessage = window.AddLabel("", TextX - 4, 42, 32, TextStyle.Ink, 290);
         m_lbMessage.SetSize(290, 124);
         m_btnOk = window.AddButton("btn_green", "確定", TextX, ButtonsY, m_iNoButtonWidth, m_iNoButtonHeight);
-        m_btnOk.Node.Add<PressedBySpace>();
+        m_btnOk.Node.Add<PressedBySpace>(key => key.Delay = SpaceDelay);
         m_lbOkBtnCaption = m_btnOk.Node.GetBelow<Label>().First();
         m_btnCancel = window.AddButton("btn_purple", "取消", TextX, ButtonsY, m_iNoButtonWidth, m_iNoButtonHeight);
         m_widCancelButton = m_btnCancel.Node.Need<Sprite>();

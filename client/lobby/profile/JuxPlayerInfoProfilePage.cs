@@ -109,10 +109,12 @@ internal sealed class JuxPlayerInfoProfilePage
 
     private bool RefuseBlankName()
     {
-        var isBlank = string.IsNullOrWhiteSpace(m_uinPlayerName.Value);
-        if (isBlank)
-            UIMsgBox.Show(EMessageType.NORMAL, GetSystemMsg(BlankNameText), _ => EndNameEditing());
-        return isBlank;
+        if (!string.IsNullOrWhiteSpace(m_uinPlayerName.Value))
+            return false;
+        // a held Enter would bring one box after the other
+        m_uinPlayerName.Deselect();
+        UIMsgBox.Show(EMessageType.NORMAL, GetSystemMsg(BlankNameText), _ => EndNameEditing());
+        return true;
     }
 
     private void OnClickBtnSave()

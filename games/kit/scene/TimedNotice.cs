@@ -5,7 +5,10 @@ using Public;
 
 namespace Games.Kit;
 
-/// <summary>A notice that a routine opens, gives its button and closes, each at the frame of its choice.</summary>
+/// <summary>
+/// A notice that a routine opens, gives its button and closes, each at the frame of its choice. The button takes no press
+/// before the notice has come in, or whoever spins with the space bar would close it unread.
+/// </summary>
 public sealed class TimedNotice
 {
     private readonly AnimationEvnetObject board;
@@ -26,9 +29,6 @@ public sealed class TimedNotice
 
     /// <summary>Auto play presses the button of a question so many frames after it has come in.</summary>
     public int AutoFrames { get; init; } = 30;
-
-    /// <summary>The button of a question takes no press before it has come in.</summary>
-    public bool IsButtonLate { get; init; }
 
     /// <summary>Comes in without its button.</summary>
     public void Open(params long[] numbers) => OpenWith(Array.ConvertAll(numbers, TextOf));
@@ -84,7 +84,7 @@ public sealed class TimedNotice
         board.SetNumber(texts);
         board.Show();
         if (board.m_gojButton is { } button)
-            (button.Node.Active, button.Interactable) = (withButton, !withButton || !IsButtonLate);
+            (button.Node.Active, button.Interactable) = (withButton, false);
     }
 
     private void OnComeIn()
