@@ -74,18 +74,23 @@ public sealed class GameRoomTests
     }
 
     /// <summary>What lies in a machine: nearly all of it was won with bets of 5,000, the rest with 1,000.</summary>
-    public static TheoryData<string, object> Gathered { get; } =
+    public static TheoryData<string, object, int> Gathered { get; } =
         new()
         {
-            { "game69.bulls", new Game69.Herd(4, 5000) },
-            { "game215.pot", new Game215.Pot(0, 0).With(136, 5000).With(4, 1000) },
-            { "game234.tiles", Collection.Empty(1).With(Cells(0, 20), 5000).With(Cells(20, 3), 1000) },
+            { "game69.bulls", new Game69.Herd(4, 5000), 5000 },
+            { "game69.bulls", new Game69.Herd(0, 5000), 1000 }, // nothing lies there: the bet made elsewhere
+            { "game215.pot", new Game215.Pot(0, 0).With(136, 5000).With(4, 1000), 5000 },
+            { "game234.tiles", Collection.Empty(1).With(Cells(0, 20), 5000).With(Cells(20, 3), 1000), 5000 },
         };
 
     /// <summary>The wheel of a whole collection pays by the bet of its last piece.</summary>
     [Theory]
     [MemberData(nameof(Gathered))]
-    public void What_was_gathered_is_found_with_the_bet_that_it_was_gathered_with(string name, object gathered)
+    public void What_was_gathered_is_found_with_the_bet_that_it_was_gathered_with(
+        string name,
+        object gathered,
+        int found
+    )
     {
         var number = int.Parse(name[4..name.IndexOf('.')]);
         using var guest = new Guest(GameBook.Find(number)!)
@@ -95,7 +100,7 @@ public sealed class GameRoomTests
         guest.SignIn();
         BetElsewhere();
         guest.Enter();
-        Assert.Equal(5000, guest.Panel.TotalBetValue);
+        Assert.Equal(found, guest.Panel.TotalBetValue);
 
         // from now on the game remembers the player's own choice
         guest.Panel.TotalBetValue = 2000;

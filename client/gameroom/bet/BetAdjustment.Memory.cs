@@ -10,8 +10,8 @@ public sealed partial class BetAdjustment
     private const int Shared = 0;
 
     /// <summary>
-    /// These games remember a bet of their own; the others share one. They have other steps, or pay for what has been gathered
-    /// in them by the bet of the last piece.
+    /// These games remember a bet of their own, as does each with another unit; the others share one. It is the system's own
+    /// list, and the games that pay for what has been gathered in them by the bet of the last piece: 69, 215, 234 and 237.
     /// </summary>
     private static readonly int[] specificGameNo = [3, 7, 8, 20, 21, 24, 29, 30, 32, 34, 69, 73, 215, 234, 237];
 
@@ -27,8 +27,13 @@ public sealed partial class BetAdjustment
     /// <summary>False in a game that the player has not bet in yet, if it remembers a bet of its own.</summary>
     public bool IsRemembered => XMain.instance != null && Preferences.Has(BetRatioKey);
 
-    private static string BetRatioKey =>
-        KeyOf(XMain.instance is { GameID: var game } && specificGameNo.Contains(game) ? game : Shared);
+    private string BetRatioKey =>
+        KeyOf(
+            XMain.instance is { GameID: var game }
+            && (specificGameNo.Contains(game) || OneBetValue != UsualLadder.單注金額)
+                ? game
+                : Shared
+        );
 
     private BetAdjustmentSetting UsualLadder => ZibUtility.GameStreet?.defaultBetSetting ?? betSetting;
 

@@ -75,8 +75,12 @@ public sealed class Croupier : ResultDataCroupier
         );
     }
 
+    /// <summary>Without a bull there is no bet that the player should find again.</summary>
     protected override byte[] WriteMachine(Spin? unfinished) =>
-        Game69Data.WriteMachine(Seat.Recall<Herd>(HerdName) ?? new(0, 0), DrawPlain().Rounds[0].Cells[1..]);
+        Game69Data.WriteMachine(
+            Seat.Recall<Herd>(HerdName) is { Bulls: > 0 } herd ? herd : new(0, 0),
+            DrawPlain().Rounds[0].Cells[1..]
+        );
 
     /// <summary>Five bulls have earned something: at least one of the rounds wins.</summary>
     private static DealtRound[] DrawBonus(Random random, int totalBet)

@@ -59,6 +59,7 @@ public class BetLadderTests : GameRoomStage
     // the game, its unit, what has been bet elsewhere -> what it begins with
     [InlineData(69, 100, 500, 500)] // gathered things are worth the bet: it is remembered there
     [InlineData(7, 120, 1000, 600)]
+    [InlineData(17, 150, 1000, 750)] // so does every game with another unit
     [InlineData(24, 1000, 5000, 5000)]
     [InlineData(24, 1000, 500, 1000)]
     [InlineData(3, 80, null, 4000)] // nobody but a new player begins with the highest
