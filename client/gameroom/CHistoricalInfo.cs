@@ -1,6 +1,7 @@
 using System.Globalization;
 using Communication;
 using Engine;
+using Utility;
 
 namespace Public;
 
@@ -71,7 +72,7 @@ public class CHistoricalInfo : Component
     public void setNoBonusRounds(封包解析 data, int width)
     {
         foreach (var label in m_listTxtNoBonusRounds)
-            label.Text = Text(data.Get_Long(width));
+            label.Text = ZibUtility.GetNumberWithComma(data.Get_Long(width));
     }
 
     public void setHistoricalData(byte[] payload, int start) => setHistoricalData(new 封包解析(payload, start));
@@ -111,8 +112,8 @@ public class CHistoricalInfo : Component
     }
 
     public static string addStringValue(string text, long value) =>
-        long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number)
-            ? Text(number + value)
+        long.TryParse(text, NumberStyles.Number, CultureInfo.InvariantCulture, out var number)
+            ? ZibUtility.GetNumberWithComma(number + value)
             : text;
 
     public void UpdateNoBonusRounds(bool bonus)
@@ -140,7 +141,7 @@ public class CHistoricalInfo : Component
     {
         var row = new string[m_iCount];
         for (var i = 0; i < m_iCount; i++)
-            row[i] = Text(data.Get_Long(width));
+            row[i] = ZibUtility.GetNumberWithComma(data.Get_Long(width));
         return row;
     }
 
@@ -164,8 +165,6 @@ public class CHistoricalInfo : Component
         if (label != null && value != 0)
             label.Text = addStringValue(label.Text, value);
     }
-
-    private static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
 
     private sealed record HistoricalData(Label? txtBonus, Label? txtRounds, Label? txtTotalBet, Label? txtScore)
     {

@@ -45,7 +45,7 @@ public sealed partial class Game27Main
     public void RefreshBets()
     {
         var own = m_BetArea.SelfTotalBet;
-        (m_txtSelfTotalBet.Text, m_txtTotalBet2.Text) = ($"{own}", $"{own:#,0}");
+        (m_txtSelfTotalBet.Text, m_txtTotalBet2.Text) = ($"{own:N0}", $"{own:N0}");
         m_btnCancel.Interactable = m_btnConfirm.Interactable = MayBet && own > 0;
         m_btnContinue.Interactable = MayBet && m_bCanContinue;
         m_aniBtnConfirm.IsPlaying = m_btnConfirm.Interactable && !m_BetArea.m_MyBetArea.isOpen;

@@ -31,15 +31,15 @@ public sealed class HundredfoldTests
 
         // far into what would be the round after the next, had it not waited for him
         guest.Restart(away: TimeSpan.FromDays(60));
-        guest.Until(() => Seen.Text("領紅包") && Seen.Text("$5000") && Seen.Text("13 d"), "the next round");
+        guest.Until(() => Seen.Text("領紅包") && Seen.Text("$5,000") && Seen.Text("13 d"), "the next round");
         guest.Restart(away: TimeSpan.FromDays(-400)); // the clock was wrong
         guest.Until(() => Seen.Text("13 d"), "the same round after the clock was set back");
         Assert.Empty(guest.Errors);
     }
 
     [Theory]
-    [InlineData(5, "$6200", "$620000")]
-    [InlineData(30, "$10000", "$1M")]
+    [InlineData(5, "$6,200", "$620,000")]
+    [InlineData(30, "$10,000", "$1M")]
     public void The_seventh_envelope_holds_a_hundred_times_the_first(int level, string first, string last)
     {
         using var guest = new Guest
@@ -104,7 +104,7 @@ public sealed class HundredfoldTests
     }
 
     [Theory]
-    [InlineData(999_999, "999999")]
+    [InlineData(999_999, "999,999")]
     [InlineData(2_500_000, "2M")]
     [InlineData(1_500_000_000, "1B")]
     public void Large_amounts_are_cut(long coins, string text) =>

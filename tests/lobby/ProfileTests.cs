@@ -109,7 +109,7 @@ public sealed class ProfileTests
         var due = guest.Account.Coins.Balance + 50_000;
         guest.OpenProfile();
         guest.Press("AchievementTab"); // at the game that is being played
-        guest.See("1/2000");
+        guest.See("1/2,000");
         guest.Press("領取");
         guest.Forge([15, 22, .. 封包解析.數值轉byte_4(70001)]);
         guest.Forge([15, 22, .. 封包解析.數值轉byte_4(70002)]);

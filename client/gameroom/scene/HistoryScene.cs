@@ -63,7 +63,7 @@ public static class HistoryScene
         row.AddSprite(icon, -308, 0, 42, 42);
         row.AddLabel(caption, -280, 0, 22, TextStyle.Outlined, align: Align.Left);
         for (var i = 0; i < Columns; i++)
-            row.AddLabel("0", X(i), 0, 24, TextStyle.Outlined, ColumnWidth - 14).Node.Name = label + i;
+            row.AddLabel("0", X(i), 0, 22, TextStyle.Outlined, ColumnWidth - 18).Node.Name = label + i;
     }
 
     /// <summary>A star for each bonus game, and the rounds between them.</summary>

@@ -33,6 +33,7 @@ public static class TournamentLobbyScene
         {
             (l.tournamentItems, l.informaitonPanel) = (items, rules);
             (l.historyPanel, l.winPanel) = (TournamentHistoryScene.Build(root), TournamentWinScene.Build(root));
+            (l.lowLevelMsg, l.middleLevelMsg, l.highLevelMsg) = (Recommend(0), Recommend(1), Recommend(2));
         });
         rules.Need<Button>().Click.Add(lobby.OnClickCloseInfoButton);
         rules.Add<Overlay>(overlay => overlay.Back = lobby.OnClickCloseInfoButton);
@@ -43,6 +44,8 @@ public static class TournamentLobbyScene
         root.Add<Game251Main>(main => main.tournamentLobby = lobby);
         return root;
     }
+
+    private static string Recommend(int index) => $"您的等級適合參加「{Classes[index].Name}」！";
 
     private static TournamentItem BuildItem(Node page, int index)
     {

@@ -92,7 +92,7 @@ internal sealed class JuxPlayerInfoAchievementPanel
         else if (player.IsSelf)
         {
             var bar = new ProgressBar(card, 0, -100, 196);
-            (bar.Value, bar.Label.Text) = (one.g_fRatio, $"{one.g_iNowCount}/{one.Table.g_iAchievementTarget}");
+            (bar.Value, bar.Label.Text) = (one.g_fRatio, $"{one.g_iNowCount:N0}/{one.Table.g_iAchievementTarget:N0}");
             AddCoins(card, -152, one.Table.g_lCoin);
         }
     }

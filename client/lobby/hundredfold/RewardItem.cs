@@ -45,7 +45,7 @@ public sealed class RewardItem
     public static string RewardParseString(long reward) =>
         reward >= Billion ? ZibUtility.GetNumberWithComma(reward / Billion) + "B"
         : reward >= Million ? ZibUtility.GetNumberWithComma(reward / Million) + "M"
-        : $"{reward}";
+        : ZibUtility.GetNumberWithComma(reward);
 
     /// <param name="due">Only the next reward has a time.</param>
     internal void SetReward(long reward, DateTime now, DateTime? due)

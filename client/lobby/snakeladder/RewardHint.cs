@@ -38,7 +38,7 @@ internal sealed class RewardHint
         sounds.playSound("cards");
         foreach (var other in cards)
             (other.SpriteName, other.Node.LocalScale) = (Back, Vector3.One);
-        (m_lbReward.Text, m_lbReward.Node.Active, ClickedIndex, window.Active) = ($"{reward}", false, -1, true);
+        (m_lbReward.Text, m_lbReward.Node.Active, ClickedIndex, window.Active) = ($"{reward:N0}", false, -1, true);
         yield return Wait.While(() => ClickedIndex < 0);
         sounds.playSound("turn");
         var card = cards[ClickedIndex];

@@ -24,12 +24,12 @@ public class MachineHistoryTests : GameRoomStage
         Assert.True(board.recvHistoricalData(Table));
         Assert.Equal(["0", "1", "50", "20"], Now(board));
         board.updateHistoricalData(true, 50, 20);
-        Assert.Equal(["11", "65535", "100000", "90000"], Now(board));
+        Assert.Equal(["11", "65,535", "100,000", "90,000"], Now(board));
         board.updateHistoricalData(true, 50, 20);
-        Assert.Equal(["12", "65536", "100050", "90020"], Now(board));
+        Assert.Equal(["12", "65,536", "100,050", "90,020"], Now(board));
         board.updateHistoricalData(false, int.MaxValue, 0);
         board.updateHistoricalData(false, 1, 0);
-        Assert.Equal("2147583698", Now(board)[2]);
+        Assert.Equal("2,147,583,698", Now(board)[2]);
     }
 
     [Fact]

@@ -10,10 +10,10 @@ public class TournamentPageTests : GameRoomStage
 {
     [Theory]
     [InlineData(20, 0, 600, "")]
-    [InlineData(21, 0, 600, "Intermediate Tournament is recommended for your level.")]
-    [InlineData(20, 1, 600, "Newbie Tournament is recommended for your level.")]
+    [InlineData(21, 0, 600, "您的等級適合參加「進階賽」！")]
+    [InlineData(20, 1, 600, "您的等級適合參加「新手賽」！")]
     [InlineData(49, 1, 600, "")]
-    [InlineData(50, 1, 600, "Advanced Tournament is recommended for your level.")]
+    [InlineData(50, 1, 600, "您的等級適合參加「大師賽」！")]
     [InlineData(50, 2, 59, "too late")]
     public void A_game_takes_players_of_its_level_who_come_in_time(int level, int item, int secondsLeft, string refusal)
     {

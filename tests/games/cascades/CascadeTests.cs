@@ -96,7 +96,7 @@ public sealed class CascadeTests
             }
         }
         string[] paths = ["Bonus/txtBonus0", "Rounds/txtRounds0", "Score/txtScore0", "NoBonusRounds/txtNoBonusRound1"];
-        string[] expected = ["1", "2", $"{guest.Account.Coins.Won}", "1"];
+        string[] expected = ["1", "2", $"{guest.Account.Coins.Won:N0}", "1"];
         Assert.Equal(expected, Shown());
         guest.Leave();
         guest.Enter();
