@@ -70,7 +70,7 @@ public sealed class BalanceResult
     private void Write(int row, long bet, long win)
     {
         var (name, betLabel, winLabel) = rows[row];
-        (betLabel.Text, winLabel.Text) = ($"{bet}", $"{win}");
+        (betLabel.Text, winLabel.Text) = ($"{bet:N0}", $"{win:N0}");
         name.Alpha = betLabel.Alpha = bet > 0 ? 1 : 0.45f;
         winLabel.Color = win > 0 ? Color.FromHex("#ffe040") : Color.White.WithAlpha(name.Alpha);
     }

@@ -50,7 +50,8 @@ public sealed class ScoreShow : Component
             var digit = numObjs[i];
             digit.SpriteName = $"digit_{text[i]}";
             digit.MakePixelPerfect();
-            digit.Node.LocalPosition = new((i - (text.Length - 1) / 2f) * Step, Home, 0);
+            digit.SetComma(text.Length - 1 - i, Step);
+            digit.Node.LocalPosition = new(Commas.PlaceOf(i, text.Length) * Step, Home, 0);
             digit.Node.Active = true;
             Run(FlopAni.Drop(digit.Node));
             yield return null;

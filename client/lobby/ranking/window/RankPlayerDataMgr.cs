@@ -68,7 +68,7 @@ internal sealed class RankPlayerDataMgr : ScrolledPanelDataCenter
 
     private static RankPlayerData AsPlayer(RankPlayerData? row, long score)
     {
-        row ??= new() { lScore = score, Score = $"{score}" };
+        row ??= new() { lScore = score, Score = $"{score:N0}" };
         (row.DisplayName, row.FacebookID, row.QueryName) = (BasicInfo.playerName, BasicInfo.FBID, BasicInfo.SSName);
         (row.ImageIndex, row.CountryIndex) = (BasicInfo.ImageIndex, BasicInfo.CountryIndex);
         return row;
