@@ -140,9 +140,10 @@ public static class Mixer
         {
             if (!voice.IsHeard)
                 continue;
-            if (voice.Group == MixerGroup.DuckingSound)
+            // nothing gives way to what the player has switched off
+            if (voice.Group == MixerGroup.DuckingSound && GainOf("soundVolume") > 0)
                 (music, sound) = (MathF.Min(music, MusicUnderSound), SoundUnderSound);
-            else if (voice.Group == MixerGroup.Voice)
+            else if (voice.Group == MixerGroup.Voice && GainOf("voiceVolume") > 0)
                 music = MathF.Min(music, MusicUnderVoice);
         }
         musicDuck = Follow(musicDuck, music, seconds);

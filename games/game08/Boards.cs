@@ -68,8 +68,8 @@ public sealed class Boards : Component
 
     public void ShowStageNumber(int number) => m_txtBonusStageNum.SetNumber(number);
 
-    /// <summary>The pool's label blinks with the win, and then shows what is left.</summary>
-    public IEnumerator PayJackpot(int pool, long win)
+    /// <summary>The pool's label blinks with the win, and then shows what is left, filled up to the pool's start.</summary>
+    public IEnumerator PayJackpot(int pool, long win, long start)
     {
         var label = m_aryTxtJP[pool];
         label.Text = $"{win:N0}";
@@ -80,7 +80,7 @@ public sealed class Boards : Component
             yield return null;
         }
         rays.Active = false;
-        label.Text = $"{pools[pool] - win:N0}";
+        label.Text = $"{Math.Max(start, pools[pool] - win):N0}";
     }
 
     public void SlideStageIn() => Run(SlideIn(frames: 10));

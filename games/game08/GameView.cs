@@ -163,7 +163,8 @@ public sealed class GameView : RoundView<SpinResult>
         if (isJackpot)
         {
             Flow.Send(Messages.WinJPEndPacket);
-            yield return Boards.PayJackpot(icon - 1, Result.Win ?? 0);
+            long highestBet = Panel.m_BetAdjustment?.GetMaxBetValueByLevel ?? 0;
+            yield return Boards.PayJackpot(icon - 1, Result.Win ?? 0, Croupier.JackpotTimes[icon - 1] * highestBet);
         }
         yield return Wait.While(() => m_barManagr.IsRun || m_aniManager.IsFighting);
     }

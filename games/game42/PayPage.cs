@@ -19,7 +19,7 @@ public static class PayPage
                 var card = page.AddSprite(
                         "panel_inset",
                         (place % Columns - 1) * 296,
-                        66 - place / Columns * 196,
+                        76 - place / Columns * 196,
                         284,
                         184
                     )

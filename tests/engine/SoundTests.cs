@@ -117,6 +117,15 @@ public sealed class SoundTests : IDisposable
         fanfare.Play();
         Listen(0.5);
         Assert.Equal(0.08, Listen(0.2).Left, 0.01);
+
+        // switched off and on again while it plays
+        Mixer.SetDecibels("soundVolume", -80);
+        Listen(2);
+        Assert.Equal(0.4, Listen(0.2).Left, 0.02);
+        Mixer.SetDecibels("soundVolume", 0);
+        Listen(0.5);
+        Assert.Equal(0.08, Listen(0.2).Left, 0.01);
+
         fanfare.Stop();
         Listen(2);
         Assert.Equal(0.4, Listen(0.2).Left, 0.02);

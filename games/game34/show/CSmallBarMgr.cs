@@ -29,8 +29,8 @@ public sealed class CSmallBarMgr : Public.CBarManager
     public static CSmallBarMgr Create(SlotScene kit, GameSpeed_G34 speed)
     {
         var layer = SlotScene.AddLayer(kit.Root, "Jackpots", 1);
-        // the bonus rounds hide it with the bags
-        PoolBet.Create(kit, kit.Home.Node, X, Y - 158, 20);
+        // the bonus rounds hide it with the bags; beside the button of the history, which would cover a bet of a million
+        PoolBet.Create(kit, kit.Home.Node, X + 14, Y - 158, 20);
         return layer.Add<CSmallBarMgr>(bar =>
         {
             (bar.speed, bar.m_atlas, bar.bags) = (

@@ -88,16 +88,17 @@ public sealed class Game08Tests
     }
 
     [Fact]
-    public void A_jackpot_pays_the_share_of_the_bet_and_leaves_the_rest_in_the_pool()
+    public void A_jackpot_pays_the_share_of_the_bet_and_its_plate_shows_the_pool_that_the_house_has_filled_up()
     {
         using var guest = new Guest(GameBook.Find(8)!);
         guest.Enter();
         guest.Spin("jackpot 3");
         guest.UntilRoundEnds();
         var result = Scenes.Current.GetBelow<Game08Main>().Single().Result!;
-        var share = result.Pools[2] * guest.Panel.TotalBetValue / global::House.Economy.TopBet(guest.Account.Level);
+        var highestBet = global::House.Economy.TopBet(guest.Account.Level);
+        var share = result.Pools[2] * guest.Panel.TotalBetValue / highestBet;
         Assert.InRange(result.Win!.Value, share - 1, share + 1);
-        var left = $"{result.Pools[2] - result.Win.Value}";
+        var left = $"{Math.Max(Game08.Croupier.JackpotTimes[2] * highestBet, result.Pools[2] - result.Win.Value):N0}";
         Assert.Contains(Scenes.Current.GetBelow<Label>(), label => label.Text == left && label.Enabled);
     }
 
