@@ -96,8 +96,8 @@ internal sealed class Session(HouseServer house, byte[] key)
     {
         if (seats.TryGetValue(serviceId, out var seat))
             HouseService.Contain(seat.Services[0].Leaving);
-        // who logs out in a game leaves the lobby, and then says goodbye
-        LeaveAll(id => id == serviceId || (serviceId == ServiceId.Mission && IsGame(id)));
+        // who logs out or closes the program in a game leaves the lobby or its events before it
+        LeaveAll(id => id == serviceId || (IsGame(id) && !IsGame(serviceId)));
     }
 
     public void Leave(int serviceId)

@@ -97,10 +97,14 @@ internal sealed class Gambler : IDisposable
 
         public int NewDays { get; private set; }
 
+        public bool HasLeft { get; private set; }
+
         public override void Received(byte[] payload) { }
 
         public override void RoundSettled(SettledRound round) => Rounds.Add(round);
 
         public override void NewDay() => NewDays++;
+
+        public override void Left() => HasLeft = true;
     }
 }

@@ -11,6 +11,7 @@ public sealed class OpenRoundTests
     [InlineData(24, 10_000, "the house closes")]
     [InlineData(32, 900, "the house closes")]
     [InlineData(73, 800, "the house closes")]
+    [InlineData(73, 800, "he closes the program")]
     [InlineData(73, 800, "he logs in elsewhere")]
     [InlineData(73, 800, "he logs out")]
     [InlineData(73, 800, "he never comes back")]
@@ -37,6 +38,12 @@ public sealed class OpenRoundTests
         switch (fate)
         {
             case "the house closes":
+                world.RestartHouse();
+                break;
+            case "he closes the program":
+                world.Client.Leave(ServiceId.Activity);
+                world.Until(() => events.HasLeft, "the way out");
+                world.Client.Dispose();
                 world.RestartHouse();
                 break;
             case "he logs in elsewhere":
