@@ -96,7 +96,7 @@ internal sealed class LocalHouse : IDisposable
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            throw new IOException($"{error.Message} --data DIR plays with other files.", error);
+            throw new IOException($"{error.Message.TrimEnd('.')}. --data DIR plays with other files.", error);
         }
     }
 }
