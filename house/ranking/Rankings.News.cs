@@ -6,8 +6,8 @@ namespace House;
 /// <summary>What the player is told of the leaderboards.</summary>
 public sealed partial class Rankings
 {
-    /// <summary>His places at the last news; none before the first standing of a period.</summary>
-    private int[]? toldRanks;
+    /// <summary>As they were at the last news; none before the first standing of a period.</summary>
+    private List<RankPlayerData>[]? toldBoards;
 
     private static 封包解析 Notice(RankMessageType kind)
     {
@@ -30,7 +30,7 @@ public sealed partial class Rankings
     private void TellStanding()
     {
         var (standings, next) = (Standings(), Period.Close + RankPeriod.Pause);
-        toldRanks ??= [.. standings.Select(standing => standing.Rank)];
+        toldBoards ??= [.. Period.Types.Select(Board)];
         Send(
             Period.IsSettled
                 ? RankMessages.Ended(standings, Period.LargestReward, next - Now, next.ToLocalTime())
@@ -67,27 +67,25 @@ public sealed partial class Rankings
     /// <summary>A rise may come of a round that the player has not seen yet, so this news waits for its end.</summary>
     private void TellChanges()
     {
-        if (toldRanks == null || Period.IsSettled)
+        if (toldBoards == null || Period.IsSettled)
             return;
-        foreach (var (index, (type, rank, _)) in Standings().Index())
+        var boards = Period.Types.Select(Board).ToArray();
+        foreach (var (type, before, now) in Period.Types.Zip(toldBoards, boards))
         {
-            var (rows, told) = (Board(type), toldRanks[index]);
-            var before = told == 0 ? rows.Count : told;
-            toldRanks[index] = rank;
-            if (rank == 0 || rank == before)
+            if (PlaceChange.Between(before, now, Account.UserId) is not { } change)
                 continue;
-            var notice = Notice(rank < before ? RankMessageType.RankUp : RankMessageType.RankDown);
-            notice.Add_Bytes([(byte)type, .. 封包解析.數值轉byte_2(rank)]);
-            if (rank < before)
-                notice.Add_Byte((byte)(before - rank));
-            else
+            var notice = Notice(change.PassedBy == null ? RankMessageType.RankUp : RankMessageType.RankDown);
+            notice.Add_Bytes([(byte)type, .. 封包解析.數值轉byte_2(change.Rank)]);
+            if (change.PassedBy is { } rival)
             {
-                var ahead = rows[rank - 2];
-                notice.Add_String_含長度(ahead.DisplayName);
-                notice.Add_String_含長度(ahead.FacebookID);
-                notice.Add_Byte(ahead.ImageIndex);
+                notice.Add_String_含長度(rival.DisplayName);
+                notice.Add_String_含長度(rival.FacebookID);
+                notice.Add_Byte(rival.ImageIndex);
             }
+            else
+                notice.Add_Byte((byte)change.Passed);
             SendAfterRound(notice);
         }
+        toldBoards = boards;
     }
 }

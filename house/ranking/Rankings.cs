@@ -128,7 +128,7 @@ public sealed partial class Rankings : HouseService
         if (DueDay <= Period.Day && Period.Day <= DueDay.AddDays(1))
             return;
         Period = Begin(DueDay);
-        toldRanks = null;
+        toldBoards = null;
         if (tells)
             TellOpening();
     }
