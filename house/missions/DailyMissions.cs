@@ -85,19 +85,23 @@ internal sealed class DailyMissions : HouseService
             Account.Keep(Kept, day = new(Today, Draw(), []));
     }
 
-    /// <summary>Never a purchase, and nothing that this player can't do today. The easy ones come first and pay least.</summary>
+    /// <summary>
+    /// Never a purchase, and nothing that this player can't do today: what he stakes is measured in his usual bet, since few
+    /// make the highest of their level. The easy ones come first and pay least.
+    /// </summary>
     private Goal[] Draw()
     {
-        var (bet, slots) = (Economy.TopBet(Account.Level), Seat.Session.House.SlotsOpenAt(Account.Level));
-        List<Goal> easy = [new(Kind.PressCollect, 1), new(Kind.WinCoin, 20L * bet)];
-        List<Goal> hard = [new(Kind.Bet, 80L * bet), new(Kind.GetFreeGames, 1), new(Kind.GetBonusGames, 1)];
+        var bet = Math.Clamp(Account.UsualBet, Economy.LowestBet, Economy.TopBet(Account.Level));
+        var slots = Seat.Session.House.SlotsOpenAt(Account.Level);
+        List<Goal> easy = [new(Kind.PressCollect, 1), new(Kind.WinCoin, 20 * bet)];
+        List<Goal> hard = [new(Kind.Bet, 80 * bet), new(Kind.GetFreeGames, 1), new(Kind.GetBonusGames, 1)];
         if (Account.Friends.Count > 0)
             easy.Add(new(Kind.Friend, 1));
         if (slots.Length > 1)
             easy.Add(new(Kind.PlayInGameHall, 2));
         if (slots.Length > 0)
             hard.Add(new(Kind.PlayInSpecificGameHall, 40) { Game = slots[Random.Next(slots.Length)] });
-        if (Account.ExperienceOfLevel * Economy.CoinsForExperience <= 80L * bet)
+        if (Account.ExperienceToGo * Economy.CoinsForExperience <= 80 * bet)
             hard.Add(new(Kind.LevelUp, 1));
         Goal[] chosen = [new(Kind.GetSpin, 10 * Random.Next(2, 6)), .. Some(easy, 2), .. Some(hard, 3)];
         return [.. chosen.Select((goal, place) => goal with { Points = Points[place] })];

@@ -17,9 +17,9 @@ public sealed record RankPeriod(DateOnly Day, long Stake, bool IsDoubled)
         (1, 100, 10, 30),
         (2, 80, 5, 10),
         (3, 40, 5, 10),
-        (5, 20, 3, 0),
-        (10, 12, 3, 0),
-        (RewardData.Places, 8, 0, 0),
+        (7, 20, 3, 0),
+        (10, 8, 0, 0),
+        (RewardData.Places, 4, 0, 0),
     ];
 
     public long[] Scores { get; init; } = [0, 0];

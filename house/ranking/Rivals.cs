@@ -4,7 +4,7 @@ namespace House;
 
 /// <summary>
 /// The 99 made-up players on the boards of a day. Each plays in a dozen bursts of his own, so places change both ways.
-/// By midnight some 500 spins are worth place 20, 900 place 10, and 2,500 the podium.
+/// By midnight some 100 spins are worth place 20, so that an evening wins something, 320 place 10, and 2,500 the podium.
 /// </summary>
 internal sealed class Rivals
 {
@@ -60,11 +60,14 @@ internal sealed class Rivals
                 CountryIndex = (byte)person.Country,
                 ImageIndex = (byte)person.Image,
             },
-            2500 * Math.Pow(3.0 / place, 0.85),
+            SpinsOf(place),
             // the first burst fills the board as the day opens
             [0, .. Enumerable.Range(1, Bursts - 1).Select(_ => luck.NextDouble() * 23)],
             [.. Enum.GetValues<RankType>().Select(_ => 0.85 + luck.NextDouble() * 0.3)]
         );
+
+    /// <summary>The podium is for those who do little else. Below it, places soon come within everybody's reach.</summary>
+    private static double SpinsOf(int place) => Math.Max(30, 2500 * Math.Pow(3.0 / place, place < 3 ? 0.85 : 1.7));
 
     /// <summary>What so many spins bring in an ordinary game.</summary>
     private static long ScoreOf(RankType type, double spins, long stake) =>

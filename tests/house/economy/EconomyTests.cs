@@ -1,3 +1,4 @@
+using System.Text.Json;
 using House;
 using Lobby;
 using Lobby.Inbox;
@@ -79,6 +80,38 @@ public sealed class EconomyTests(ITestOutputHelper output) : IDisposable
             Assert.True(gambler.Spin(Math.Min(TopBet, Account.Coins.Balance / Economy.LowestBet * Economy.LowestBet)));
         }
         output.WriteLine($"level {Account.Level} with {Account.Coins.Balance:N0} coins");
+    }
+
+    /// <summary>He bets a hundredth of his purse, which is far below what his level allows.</summary>
+    [Theory]
+    [InlineData(40)]
+    [InlineData(150)]
+    public void A_normal_evening_wins_on_the_boards_and_does_what_the_day_asks_of_his_coins(int level)
+    {
+        const int evenings = 10;
+        Account.Level = level;
+        Account.Coins.Pay(50 * TopBet);
+        var (boards, tasks, done) = (0, 0, 0);
+        for (var evening = 0; evening <= evenings; evening++)
+        {
+            gambler.World.Date.UtcNow = Days.StartOf(Days.Of(gambler.Now).AddDays(1)).AddHours(20);
+            gambler.Pester();
+            var prizes = Account.Gifts.Waiting(gambler.Now).Where(gift => gift.Kind == EGiftIndex.RankingPrize);
+            boards += prizes.ToArray().Count(prize => gambler.Listener.Collect(prize.Key) != null);
+            for (var round = 0; round < 150 && evening < evenings; round++)
+                Assert.True(gambler.Spin(Math.Clamp(Account.Coins.Balance / 100_000 * 1_000, 1_000, TopBet)));
+            // on the first evening the house doesn't know yet what he bets
+            foreach (var goal in Account.Kept["missions.daily"].GetProperty("Goals").EnumerateArray())
+                if (evening > 0 && evening < evenings && IsOfCoins(goal))
+                    (tasks, done) = (tasks + 1, done + (Number(goal, "Done") >= Number(goal, "Target") ? 1 : 0));
+        }
+        output.WriteLine($"{boards} of {2 * evenings} boards, {done} of {tasks} tasks, bets {Account.UsualBet:N0}");
+        Assert.InRange(boards, evenings / 2, 2 * evenings);
+        Assert.InRange(done, tasks - 1, tasks);
+
+        static bool IsOfCoins(JsonElement goal) =>
+            (DailyMissionType)Number(goal, "Kind") is DailyMissionType.Bet or DailyMissionType.WinCoin;
+        static long Number(JsonElement goal, string name) => goal.GetProperty(name).GetInt64();
     }
 
     [Fact]
