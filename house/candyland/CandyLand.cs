@@ -16,11 +16,8 @@ internal sealed class CandyLand() : BoardGame<CandyLand.State>(EActivity.CandyLa
 {
     private const int RichBoards = 12;
 
-    /// <summary>
-    /// An hour's discount saves nearly two hundred highest bets, a free spin one, and slides lead to the same spins again.
-    /// Only while these bets grow fast is so much a fair gift.
-    /// </summary>
-    private const int LastLevelOfPlenty = 50;
+    /// <summary>An hour's discount saves nearly two hundred highest bets. Only while these grow fast is that a fair gift.</summary>
+    private const int LastLevelWithPinata = 50;
 
     private const int LatePrizeDivisor = 25;
     private const int StepsForTurn = 10;
@@ -108,13 +105,11 @@ internal sealed class CandyLand() : BoardGame<CandyLand.State>(EActivity.CandyLa
         // they save the player's own bets, however high these are
         if (board > 1)
             yield break;
-        var hasPlenty = Account.Level <= LastLevelOfPlenty;
         for (var i = 0; i < 2; i++)
-            yield return new(ERewardType.FreeSpinReward, hasPlenty ? Random.Next(2, 4) : 1);
-        if (!hasPlenty)
-            yield break;
+            yield return new(ERewardType.FreeSpinReward, Random.Next(2, 4));
         yield return new(ERewardType.PumpkinExtraSpin, Random.Next(2, 4));
-        yield return new(ERewardType.Pinata20PercentOff, 1);
+        if (Account.Level <= LastLevelWithPinata)
+            yield return new(ERewardType.Pinata20PercentOff, 1);
     }
 
     /// <summary>A turn that is not allowed is answered with a move of no cells.</summary>
