@@ -50,7 +50,7 @@ internal sealed class FriendHelp : HouseService
 
     public void DeliverDue()
     {
-        foreach (var id in Ties.Helping.TakeDue(Clock.UtcNow))
+        foreach (var id in Ties.Helping.TakeDue(Clock.UtcNow, Ties.LongestWait))
         {
             var key = Give(new(EGiftIndex.FriendGiveHelp, Account.Scaled(AskedGift)) { Content = id });
             var news = new 封包解析();

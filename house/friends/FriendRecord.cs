@@ -16,15 +16,6 @@ internal static class FriendRecord
     public static void WriteRequest(封包解析 to, Profile who, DateTime end) =>
         IFriendData.WriteRequest(to, DataOf(who), end.ToLocalTime());
 
-    /// <summary>Zero while he is online; else to the nearest few minutes.</summary>
-    public static TimeSpan OfflineFor(Person person, DateTime now)
-    {
-        var time = TimeSpan.Zero;
-        while (!person.IsOnlineAt(now - time))
-            time += TimeSpan.FromMinutes(time.TotalHours < 1 ? 7 : 60);
-        return time;
-    }
-
     private static Public.PlayerData DataOf(Profile who) =>
         new()
         {

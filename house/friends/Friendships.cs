@@ -82,7 +82,7 @@ internal sealed class Friendships : HouseService
         if (!isHeard || Clock.Elapsed - lookedAt < BetweenLooks)
             return;
         lookedAt = Clock.Elapsed;
-        foreach (var id in Ties.Invited.TakeDue(Clock.UtcNow))
+        foreach (var id in Ties.Invited.TakeDue(Clock.UtcNow, Ties.LongestWait))
             HearAnswer(People.Find(id)!);
         Help.DeliverDue();
         foreach (var friend in Friends)
@@ -97,7 +97,7 @@ internal sealed class Friendships : HouseService
         FriendRecord.WritePresence(list, FriendRecord.Guide, default, !Ties.Asked.Contains(FriendRecord.Guide.UserId));
         foreach (var friend in Friends)
         {
-            var offline = FriendRecord.OfflineFor(friend, Clock.UtcNow);
+            var offline = friend.OfflineFor(Clock.UtcNow);
             if (offline == TimeSpan.Zero)
                 online.Add(friend.UserId);
             FriendRecord.WritePresence(list, Profile.Of(friend, Today), offline, !Ties.Asked.Contains(friend.UserId));

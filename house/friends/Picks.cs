@@ -10,9 +10,13 @@ internal static class Picks
     }
 
     /// <summary>Removes the ids whose time has come, and returns them.</summary>
-    public static string[] TakeDue(this Dictionary<string, DateTime> times, DateTime now)
+    /// <param name="longest">A time further ahead was set before the clock was set back.</param>
+    public static string[] TakeDue(this Dictionary<string, DateTime> times, DateTime now, TimeSpan? longest = null)
     {
-        string[] due = [.. times.Where(entry => entry.Value <= now).Select(entry => entry.Key)];
+        string[] due =
+        [
+            .. times.Where(entry => entry.Value <= now || entry.Value - now > longest).Select(entry => entry.Key),
+        ];
         foreach (var id in due)
             times.Remove(id);
         return due;

@@ -3,6 +3,9 @@ namespace House;
 /// <summary>What goes on between a player and the made-up ones, by their user ids. Times are in UTC.</summary>
 public sealed class Ties
 {
+    /// <summary>Nobody takes longer to answer.</summary>
+    internal static readonly TimeSpan LongestWait = TimeSpan.FromMinutes(2);
+
     /// <summary>Who has invited him, and until when.</summary>
     public Dictionary<string, DateTime> Invitations { get; init; } = [];
 

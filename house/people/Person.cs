@@ -36,11 +36,20 @@ public sealed record Person(int Number, string Name, int Image)
     public int LevelOn(DateOnly day) =>
         3 + (int)(Zeal * (90 + 4 * Math.Sqrt(Math.Max(0, day.DayNumber - Opening.DayNumber))));
 
-    /// <summary>He has his own hours, four to ten of them, and keeps them roughly.</summary>
-    public bool IsOnlineAt(DateTime now)
+    public bool IsOnlineAt(DateTime now) => OfflineFor(now) == TimeSpan.Zero;
+
+    /// <summary>
+    /// How long ago he left; zero while he is online. He has his own hours, four to ten of them, and keeps them roughly.
+    /// </summary>
+    public TimeSpan OfflineFor(DateTime now)
     {
         var hours = (now - DateTime.UnixEpoch).TotalHours + Chance("hours").NextDouble() * 24;
-        var sinceComing = hours % 24 - Chance("late", (int)(hours / 24)).NextDouble() * 2;
-        return sinceComing >= 0 && sinceComing < 4 + 6 * Zeal;
+        var day = (int)(hours / 24);
+        var sinceComing = hours % 24 - LateOn(day);
+        if (sinceComing < 0)
+            sinceComing = hours % 24 + 24 - LateOn(day - 1);
+        return TimeSpan.FromHours(Math.Max(0, sinceComing - 4 - 6 * Zeal));
+
+        double LateOn(int occasion) => Chance("late", occasion).NextDouble() * 2;
     }
 }

@@ -142,14 +142,22 @@ public sealed class FriendTests
         guest.Until(() => Friends.MyFriendDataList.Count == 49 && Friends.RequestFriendDataList.Count > 0, "the lists");
         Assert.Single(Friends.RequestFriendDataList, one => one.type == RequestData.Type.Invite);
 
+        guest.Press("好友");
+        guest.Press("推薦好友");
+        guest.Until(() => Friends.SuggestFriendDataList.Count == 10, "a page");
         guest.Now += TimeSpan.FromHours(3);
         guest.Until(
             () =>
                 Friends
                     .MyFriendDataList.Skip(1)
+                    .Select(one => (one.UserID, one.offlineTime))
+                    .Concat(Friends.SuggestFriendDataList.Select(one => (one.UserID, one.offlineTime)))
                     .All(one => People.Find(one.UserID)!.IsOnlineAt(guest.Now) == (one.offlineTime == default)),
             "who is online now"
         );
+        var away = Friends.MyFriendDataList.Where(one => one.offlineTime != default).ToList();
+        ((ManualClock)Stage.Clock).Advance(TimeSpan.FromDays(-2));
+        Assert.All(Friends.MyFriendDataList.Intersect(away), one => Assert.True(one.offlineTime > TimeSpan.Zero));
         (double Hours, string Text)[] ages =
         [
             (0.001, "1 分鐘前"),

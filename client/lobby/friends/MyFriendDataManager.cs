@@ -13,8 +13,10 @@ public sealed class MyFriendDataManager
         get
         {
             var now = Stage.Clock.UtcNow;
-            foreach (var friend in m_listFriendData.Where(friend => friend.offlineTime != TimeSpan.Zero))
-                friend.offlineTime += now - m_dateLastUpdateFriendOfflineTime;
+            // a clock that was set back brings nobody online
+            if (now > m_dateLastUpdateFriendOfflineTime)
+                foreach (var friend in m_listFriendData.Where(friend => friend.offlineTime != TimeSpan.Zero))
+                    friend.offlineTime += now - m_dateLastUpdateFriendOfflineTime;
             m_dateLastUpdateFriendOfflineTime = now;
             return m_listFriendData;
         }

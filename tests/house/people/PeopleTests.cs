@@ -23,4 +23,23 @@ public sealed class PeopleTests
         Assert.All(hours, online => Assert.InRange(online.Length, 15, 50));
         Assert.Equal(120, hours.SelectMany(online => online).Distinct().Count());
     }
+
+    [Fact]
+    public void Whoever_has_left_is_said_to_have_left_just_then_and_from_there_on_time_counts()
+    {
+        var (start, step) = (new DateTime(2026, 12, 30, 0, 0, 0, DateTimeKind.Utc), TimeSpan.FromMinutes(10));
+        foreach (var person in People.All)
+        {
+            var away = person.OfflineFor(start);
+            for (var now = start + step; now < start.AddDays(3); now += step)
+            {
+                var before = away;
+                away = person.OfflineFor(now);
+                Assert.True(
+                    away <= step || (away - before - step).Duration() < TimeSpan.FromSeconds(1),
+                    $"{person.Name} at {now}: {before}, then {away}"
+                );
+            }
+        }
+    }
 }
