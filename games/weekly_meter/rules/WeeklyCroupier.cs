@@ -38,6 +38,9 @@ public abstract class WeeklyCroupier(int game, int capacity, byte[] freeGames, b
             KeptMeter = KeptMeter.Emptied();
         while (end <= now)
             end = end.AddSeconds(START_TIMER_TIME);
+        // the clock was set back
+        if (end > now.AddSeconds(START_TIMER_TIME))
+            end = now.AddSeconds(START_TIMER_TIME);
         Seat.Keep<DateTime?>(ResetKey, end);
         return (long)Math.Ceiling((end - now).TotalSeconds);
     }

@@ -1,4 +1,6 @@
+using Engine;
 using Games.CoinMeter;
+using Games.Kit;
 using Games.WeeklyMeter;
 
 namespace Tests.Games;
@@ -111,6 +113,25 @@ public sealed class CoinMeterRulesTests
         Assert.Equal((300, 2), (machine.Outcome.BonusWin, machine.Outcome.Boards.Length));
         Assert.Equal(login, messages.WriteInitialData(machine));
         Assert.Equal(0, messages.ReadInitialData([.. login[..38], 0]).TotalBet);
+    }
+
+    [Fact]
+    public void The_countdown_never_says_more_than_its_seven_days_also_when_the_clock_was_set_back()
+    {
+        var seat = new Seat();
+        var (clock, croupier) = ((ManualClock)seat.Clock, Croupier.Create(225));
+        croupier.Seat = seat;
+        Assert.Equal(WeeklyCroupier.START_TIMER_TIME, SecondsLeft());
+        clock.Advance(TimeSpan.FromDays(6));
+        Assert.Equal(24 * 3600, SecondsLeft());
+        clock.Advance(TimeSpan.FromDays(-60));
+        Assert.Equal(WeeklyCroupier.START_TIMER_TIME, SecondsLeft());
+
+        long SecondsLeft()
+        {
+            croupier.Received([11, 1]);
+            return new Messages().ReadInitialData(seat.Sent[^1]).ResetSeconds;
+        }
     }
 
     [Fact]
