@@ -6,7 +6,7 @@ public static class People
     private const int Pictures = 39;
 
     /// <summary>Each with the picture that goes with the name.</summary>
-    private static readonly (string Name, int Image)[] RegularNames =
+    private static readonly (string Name, int Image)[] NamesWithPictures =
     [
         ("龍門小虎", 19),
         ("月下狐仙", 2),
@@ -36,15 +36,12 @@ public static class People
 
     public static IReadOnlyList<Person> All { get; } =
     [
-        .. RegularNames
+        .. NamesWithPictures
             .Concat(OtherNames.Split(' ', '\n').Select((name, i) => (Name: name, Image: 1 + i * 7 % Pictures)))
             .Select((person, number) => new Person(number, person.Name, person.Image)),
     ];
 
     private static readonly Dictionary<string, Person> ById = All.ToDictionary(person => person.UserId);
-
-    /// <summary>They play every tournament.</summary>
-    public static IEnumerable<Person> Regulars => All.Take(RegularNames.Length);
 
     /// <summary>By user id or by name; none when it is nobody's.</summary>
     public static Person? Find(string idOrName) =>

@@ -24,6 +24,7 @@ public sealed class Tournament(IClock clock, IReadOnlyList<TournamentGame> games
 
     private const string ResultsKey = "tournament.results";
     private const int KeptResults = 30;
+    private const int RivalCount = 12;
 
     private readonly Dictionary<long, Dictionary<Account, TournamentEntry>> rounds = [];
 
@@ -126,13 +127,30 @@ public sealed class Tournament(IClock clock, IReadOnlyList<TournamentGame> games
     {
         var random = new Random((int)(round.Number * Pools.Length + place));
         var progress = round.ProgressAt(Now);
-        foreach (var (_, name, image) in People.Regulars)
+        var fates = Enumerable
+            .Range(0, RivalCount)
+            .Select(_ => (Luck: random.NextDouble(), Pace: 0.7 + random.NextDouble()))
+            .OrderByDescending(fate => fate.Luck);
+        foreach (var ((_, name, image), (luck, pace)) in RivalsIn(round, place).Zip(fates))
         {
-            var luck = random.NextDouble();
             // each place takes stakes of some twenty times its prize, about as much as the games keep of them
             var best = Pools[place] * (2 * Math.Pow(luck, 2) + 8 * Math.Pow(luck, 8));
-            var pace = 0.7 + random.NextDouble();
             yield return new(name, image, (long)(best * Math.Pow(progress, pace)), null);
         }
+    }
+
+    /// <summary>
+    /// Whoever looks at their profiles finds levels that this game is for, and the highest in front. Most of them are online
+    /// at that hour.
+    /// </summary>
+    private static IEnumerable<Person> RivalsIn(TournamentRound round, int place)
+    {
+        var (day, middle) = (Days.Of(round.Start), round.Start + (round.End - round.Start) / 2);
+        return People
+            .All.Where(person => PlaceOf(person.LevelOn(day)) == place)
+            .OrderByDescending(person => person.IsOnlineAt(middle))
+            .ThenBy(person => person.Chance("tournament", (int)round.Number).Next())
+            .Take(RivalCount)
+            .OrderByDescending(person => person.LevelOn(day));
     }
 }

@@ -184,12 +184,9 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
     {
         if (entry == null || tournament.Now < new TournamentRound(entry.Round).End)
             return;
-        var score = OwnScore;
+        SendRanking(); // the last, by which the prizes go
         entry = null;
-        if (tournament.Settle(Account) is not { } result)
-            return;
-        Send(TournamentMessages.OwnRank(result.Rank, score));
-        if (result.Prize == 0)
+        if (tournament.Settle(Account) is not { Prize: > 0 } result)
             return;
         Account.Coins.Pay(result.Prize);
         Send(TournamentMessages.Wins([new(result.Rank, result.Prize)]));

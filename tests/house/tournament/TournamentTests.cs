@@ -1,4 +1,5 @@
 using Communication;
+using Game251;
 using House;
 
 namespace Tests.House;
@@ -75,6 +76,46 @@ public sealed class TournamentTests
                 world.Step();
             }
             return page.Received.Select(payload => (int)payload[0]);
+        }
+    }
+
+    [Fact]
+    public void The_ranking_that_he_sees_last_is_the_one_by_which_the_prizes_go()
+    {
+        using var world = Open(win: 2_000_000);
+        var page = Join(world);
+        page.Offer(11, 17);
+        page.Offer(13, 0, 0, 0, 50);
+        world.Until(() => page.Received.Count(payload => payload[0] == 25) == 2, "the ranking after the spin");
+        page.Received.Clear();
+        world.Date.UtcNow = TournamentRound.At(world.Date.UtcNow).End;
+        world.Clock.Advance(HouseServer.TickTime);
+        world.Until(() => page.Received.Exists(payload => payload[0] == 25), "the last ranking");
+        page.Offer(30);
+        world.Until(() => page.Received.Exists(payload => payload[0] == 30), "the results");
+        var ranking = GameRankData.Read(new(Find(page, 25), 1));
+        var own = ranking.Single(row => row.DisplayName == world.House.Accounts.All.Single().Name);
+        Assert.Equal((own.rank, 2_000_000), (Find(page, 30)[4], own.score));
+    }
+
+    [Fact]
+    public void In_each_game_compete_those_whose_level_it_is_for_and_the_highest_leads()
+    {
+        var clock = new Engine.ManualClock();
+        for (var year = 0; year < 15; year++)
+        {
+            clock.Advance(TimeSpan.FromDays(365));
+            var tournament = new Tournament(clock, []);
+            var day = Days.Of(tournament.Round.Start);
+            for (var place = 0; place < Tournament.Places; place++)
+            {
+                var levels = tournament
+                    .RankingOf(new(tournament.Round.Number - 1), place)
+                    .ConvertAll(rival => People.Find(rival.Name)!.LevelOn(day));
+                Assert.Equal(12, levels.Count);
+                Assert.All(levels, level => Assert.InRange(Tournament.PlaceOf(level), place, place));
+                Assert.Equal(levels.Max(), levels[0]);
+            }
         }
     }
 
