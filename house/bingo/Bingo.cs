@@ -17,7 +17,7 @@ internal sealed class Bingo() : BoardGame<Bingo.State>(EActivity.Bingo, "bingo")
         var before = Now;
         if (before.Stage == 0)
             return;
-        var balls = before.Balls.Fed(Steps.Of(round, before.Stake), StepsForBall, DataType.BALL_MAX_QUANTITY);
+        var balls = before.Balls.Fed(Steps.Of(round, before.Stake), StepsForBall, DataType.MostBalls);
         Now = before with { Balls = balls };
         SendHeld(Reply([3, balls.PercentSince(before.Balls), .. 封包解析.數值轉byte_2(balls.Count)]));
     }

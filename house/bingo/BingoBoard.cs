@@ -35,13 +35,13 @@ internal sealed record BingoBoard(byte[] Numbers, byte[] Rewarding, byte[] Drawn
     }
 
     /// <summary>
-    /// With one more ball, which has not been drawn before. Three in four are taken from the card's own numbers: by plain
+    /// With one more ball, which has not been drawn before. Five in six are taken from the card's own numbers: by plain
     /// chance a bingo needs 27 balls, and hardly anybody would see the later stages.
     /// </summary>
     public BingoBoard Draw(Random random)
     {
         var all = Enumerable.Range(1, Side * InColumn).Select(number => (byte)number);
-        var left = (random.Next(4) > 0 ? Numbers : all).Except(Drawn).ToArray();
+        var left = (random.Next(6) > 0 ? Numbers : all).Except(Drawn).ToArray();
         return this with { Drawn = [.. Drawn, left[random.Next(left.Length)]] };
     }
 

@@ -19,6 +19,9 @@ internal sealed class CandyLand() : BoardGame<CandyLand.State>(EActivity.CandyLa
     /// <summary>An hour's discount saves nearly two hundred highest bets. Only while these grow fast is that a fair gift.</summary>
     private const int LastLevelWithPinata = 50;
 
+    /// <summary>From here on the highest bet grows no more, and only the pumpkin brings spins that save it.</summary>
+    private const int FirstLevelOfTopBets = 150;
+
     private const int LatePrizeDivisor = 25;
     private const int StepsForTurn = 10;
     private const int FirstTurns = 2;
@@ -105,7 +108,7 @@ internal sealed class CandyLand() : BoardGame<CandyLand.State>(EActivity.CandyLa
         // they save the player's own bets, however high these are
         if (board > 1)
             yield break;
-        for (var i = 0; i < 2; i++)
+        for (var i = 0; i < 2 && Account.Level < FirstLevelOfTopBets; i++)
             yield return new(ERewardType.FreeSpinReward, Random.Next(2, 4));
         yield return new(ERewardType.PumpkinExtraSpin, Random.Next(2, 4));
         if (Account.Level <= LastLevelWithPinata)

@@ -14,7 +14,7 @@ internal sealed class Cooking() : BoardGame<Pantry>(CookingMessages.Id, "cooking
     private const string Share = "cooking.share";
     private const string Leftovers = "cooking.leftovers";
     private const string DailyFood = "cooking.daily";
-    private const int StepsForFood = 8;
+    private const int StepsForFood = 7;
 
     public override bool HasLeftovers => Account.Recall<long>(Leftovers) > 0;
 

@@ -11,17 +11,18 @@ internal sealed class GiftSets() : BoardGame<GiftSets.Set>(EActivity.Christmas, 
 {
     private const int FirstPicks = 2;
 
-    private static readonly int[] StepsForSet = [50, 75, 125, 150, 200];
-    private static readonly int[] StakesOfGift = [4, 5, 6, 8, 10, 12, 15, 16];
+    private static readonly int[] StepsForSet = [25, 40, 65, 140, 250];
+    private static readonly int[] StakesOfGift = [3, 4, 5, 6, 7, 9, 11, 12];
 
     private EActivity Id => Run!.Event;
 
     public override void Feed(SettledRound round)
     {
-        if (Now is not { Number: < GiftMessages.stockingCount } set || set.IsReady())
+        if (Now is not { Number: < GiftMessages.stockingCount } set)
             return;
-        Now = set = set with { Steps = set.Steps + Steps.Of(round, set.Stake) };
-        SendHeld(GiftMessages.Progress(Id, set.Percent()));
+        Now = set with { Steps = set.Steps + Steps.Of(round, set.Stake) };
+        if (!set.IsReady())
+            SendHeld(GiftMessages.Progress(Id, Now.Percent()));
     }
 
     public override void Received(byte[] payload)
@@ -35,9 +36,11 @@ internal sealed class GiftSets() : BoardGame<GiftSets.Set>(EActivity.Christmas, 
                 Send(GiftMessages.Opened(Id, number, set.PrizeOf(number)));
                 break;
             case [(byte)EGiftAction.Collect, ..] when set.PicksLeft() == 0:
-                Now = Pack(set.Number + 1);
+                Now = Next(set);
                 Account.Coins.Pay(set.Opened.Sum(set.PrizeOf));
                 Send(GiftMessages.Collected(Id, Account.Coins.ToTell));
+                // the client starts the next bar at nothing
+                Send(GiftMessages.Progress(Id, Now.Percent()));
                 break;
             case var _ when set.IsReady():
                 var opened = set.Opened.Select(number => (number, set.PrizeOf(number)));
@@ -56,6 +59,14 @@ internal sealed class GiftSets() : BoardGame<GiftSets.Set>(EActivity.Christmas, 
     {
         var picks = state.Opened.Union(Enumerable.Range(1, GiftMessages.giftCount)).Take(state.Picks());
         return state.IsReady() ? [new(EGiftIndex.Other, picks.Sum(state.PrizeOf))] : [];
+    }
+
+    /// <summary>Spins beyond a full set count for the next one, by what their bets are worth there.</summary>
+    private Set Next(Set full)
+    {
+        var next = Pack(full.Number + 1);
+        var worth = Math.Min(1, (double)Economy.BetBehind(full.Stake) / Economy.BetBehind(next.Stake));
+        return next with { Steps = (full.Steps - StepsForSet[full.Number]) * worth };
     }
 
     private Set Pack(int number) =>

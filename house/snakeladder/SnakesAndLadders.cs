@@ -25,13 +25,13 @@ internal sealed class SnakesAndLadders() : BoardGame<SnakesAndLadders.State>(EAc
         var before = Now;
         if (before.Stage == 0)
             return;
-        var dice = before.Dice.Fed(Steps.Of(round, before.Stake), StepsForDie, InitPacketData.MAX_DICE_AMOUNT);
+        var dice = before.Dice.Fed(Steps.Of(round, before.Stake), StepsForDie, InitPacketData.MostDice);
         SendHeld(Count(5, dice.PercentSince(before.Dice), dice));
         // a small bet's big win earns no die for a board of big prizes
         if (
             round.IsBigWin
             && round.Win >= StepsForDie * Economy.BetBehind(before.Stake)
-            && dice.Count < InitPacketData.MAX_DICE_AMOUNT
+            && dice.Count < InitPacketData.MostDice
         )
         {
             dice = dice.Plus(1);

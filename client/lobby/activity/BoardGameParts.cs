@@ -38,17 +38,20 @@ public static class BoardGameParts
     /// words below it.
     /// </summary>
     /// <param name="art">The event's bundle, whose sprite "rules" is the empty card.</param>
+    /// <param name="lapsing">What the player may still hold when the event ends, and then loses.</param>
     public static Popup AddRules(
         this Node parent,
         Tone tone,
         string art,
+        string? lapsing,
         params (string Sprite, string Art, string Text)[] rules
     )
     {
         var window = parent.AddPopup("遊戲說明", 1080, 590, tone);
         window.CloseButton.Node.Name = "CloseRules";
         // all events measure a spin by what the player usually bets
-        window.Body.AddLabel("押注比平常低，進度會比較慢", 0, 229, 24, TextStyle.Outlined);
+        var notice = "押注比平常低，進度會比較慢" + (lapsing == null ? "" : $"；活動結束後，剩下的{lapsing}會失效");
+        window.Body.AddLabel(notice, 0, 229, 24, TextStyle.Outlined);
         new Pager(window.Body, 0, rules.Length > 3 ? 10 : -12, 984, 410, columns: 3, rows: 1, ground: false)
         {
             Wraps = true,

@@ -115,7 +115,8 @@ public sealed partial class BingoGameRoot
         m_goHelpInfo = Node.AddRules(
             Tone.Red,
             Art,
-            ("prize_slots", "ui", "玩老虎機賺賓果球\n最多可以存五十顆"),
+            "賓果球",
+            ("prize_slots", "ui", $"玩老虎機賺賓果球\n最多可以存 {MostBalls} 顆"),
             ("btn_play", Art, "一次開一顆球\n卡片上有就蓋章"),
             ("help_line", Art, "直、橫、斜連成一線\n就是賓果！"),
             ("prize_coins", "ui", "蓋到金幣格\n馬上領獎金"),

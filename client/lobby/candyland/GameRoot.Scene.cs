@@ -86,6 +86,7 @@ public sealed partial class GameRoot
         m_goGameInfo = Node.AddRules(
             art == "candylandlaborday" ? Tone.Blue : Tone.Violet,
             art,
+            "次數",
             [
                 ("prize_slots", "ui", $"玩老虎機賺次數\n最多可以存 {CandyLandViewData.MAX_QUANTITY} 次"),
                 ($"help_{art}", Parts, "轉動輪盤\n前進到下一個同色格"),

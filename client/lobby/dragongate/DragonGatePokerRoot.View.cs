@@ -55,6 +55,7 @@ public sealed partial class DragonGatePokerRoot
         var rules = Node.AddRules(
             Tone.Red,
             Art,
+            "發牌次數",
             (
                 "logo",
                 DragonPokerGateCollector.Art,

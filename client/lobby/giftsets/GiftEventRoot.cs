@@ -95,6 +95,7 @@ public abstract class GiftEventRoot(GiftSkin skin) : ActivityGameRoot
         var rules = Node.AddRules(
             skin.Tone,
             art,
+            null,
             ("logo", skin.CollectorArt, $"轉動老虎機\n集滿進度\n{skin.Set}就帶來{skin.Gift}"),
             ("inside", art, $"挑選{skin.Gift}\n八個裡面都有金幣\n押注越高，獎金越大"),
             ("set_ready", art, $"一共五回\n每一回\n都能多{skin.Open}一個")

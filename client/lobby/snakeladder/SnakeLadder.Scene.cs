@@ -89,6 +89,7 @@ public sealed partial class SnakeLadder
         m_goInfoPage = Node.AddRules(
             Tone.Green,
             Art,
+            "骰子",
             ("prize_slots", "ui", "玩老虎機賺骰子\n大贏再多送一顆\n押注太小則不加送"),
             ("icon_ladders1", Art, "遇到梯子\n一口氣往上爬"),
             ("icon_snakes1", Art, "小心蛇頭\n會一路滑到蛇尾"),

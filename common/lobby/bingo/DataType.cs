@@ -7,8 +7,11 @@ public static class DataType
 {
     public const int MAX_STAGE = 6;
 
-    /// <summary>A player can hold so many.</summary>
+    /// <summary>From here on the collector counts as full, and sends the player to the page.</summary>
     public const int BALL_MAX_QUANTITY = 50;
+
+    /// <summary>Spins bring no more while a player holds so many: a long evening's, for who opens the page once a day.</summary>
+    public const int MostBalls = 200;
 
     private static int[] getIntArr(封包解析 data) => [.. (data.Get_Bytes_含長度() ?? []).Select(number => (int)number)];
 

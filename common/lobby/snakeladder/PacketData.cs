@@ -14,8 +14,11 @@ public enum ERewardItem
 /// <summary>How the game stands. The page keeps the dice and the stage's reward up to date.</summary>
 public sealed class InitPacketData(封包解析 data)
 {
-    /// <summary>A player can hold so many.</summary>
+    /// <summary>From here on the collector counts as full, and sends the player to the page.</summary>
     public const int MAX_DICE_AMOUNT = 20;
+
+    /// <summary>Spins bring no more while a player holds so many: a long evening's, for who opens the page once a day.</summary>
+    public const int MostDice = 200;
 
     public int iCurrentIndex { get; } = data.Get_Byte();
 

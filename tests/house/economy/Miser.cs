@@ -14,6 +14,7 @@ internal sealed class Miser
     private const int Game = 10;
     private const int MostFriends = 49;
     private const int SpinsBetweenClaims = 100;
+    private const int TurnsOnPage = 100;
 
     private static readonly TimeSpan Evening = TimeSpan.FromHours(3);
     private static readonly TimeSpan SpinTime = TimeSpan.FromSeconds(4);
@@ -157,6 +158,17 @@ internal sealed class Miser
         Pass(tomorrow - gambler.Now);
     }
 
+    /// <summary>Plays on the event's page, as long as it takes to use up what an evening's spins have earned.</summary>
+    public void PlayEvent()
+    {
+        if (gambler.World.House.Calendar.On(Days.Of(gambler.Now))?.Event is not { } running)
+            return;
+        var moves = Pages.FirstOrDefault(page => page.Events.Contains(running)).Moves ?? [];
+        for (var turn = 0; turn < TurnsOnPage; turn++)
+            foreach (var move in moves)
+                events.Received([0, 147, (byte)running, .. move]);
+    }
+
     private static byte[] Text(string text) => System.Text.Encoding.Unicode.GetBytes(text);
 
     private void Pass(TimeSpan time)
@@ -197,10 +209,7 @@ internal sealed class Miser
 
     private void ClaimAll()
     {
-        if (gambler.World.House.Calendar.On(Days.Of(gambler.Now))?.Event is { } running)
-            for (var turn = 0; turn < 20; turn++)
-                foreach (var move in Pages.FirstOrDefault(page => page.Events.Contains(running)).Moves ?? [])
-                    events.Received([0, 147, (byte)running, .. move]);
+        PlayEvent();
         Array.ForEach([.. HourlyClaims, .. OtherClaims], lobby.Received);
         foreach (var id in Account.Career.Waiting.ToArray())
             lobby.Received([0, 15, 22, .. 封包解析.數值轉byte_4(id)]);

@@ -156,6 +156,39 @@ public sealed class BoardGameRulesTests
         }
     }
 
+    /// <param name="steps">As an older house has counted them, where each set took more.</param>
+    /// <param name="percent">What is over, on the way to the next set.</param>
+    [Theory]
+    [InlineData(0, 60, 87)]
+    [InlineData(3, 290, 60)]
+    [InlineData(4, 390, 0)]
+    public void A_set_of_gifts_with_more_steps_than_it_takes_is_just_full_paid_once_and_helps_the_next(
+        int sets,
+        int steps,
+        int percent
+    )
+    {
+        using var table = new Table(EActivity.LuckyEaster, "gift sets");
+        table.Ask(0);
+        table.Change(kept => (kept["Number"], kept["Steps"]) = (sets, steps));
+        Assert.Equal((sets + 1, 100), State());
+        for (byte gift = 1; gift <= sets + 2; gift++)
+            table.Ask(1, gift);
+        var before = table.Account.Coins.Balance;
+        table.Ask(2);
+        var after = table.Account.Coins.Balance;
+        Assert.True(after > before);
+        table.Send(2);
+        Assert.Equal((sets + 1, percent), State());
+        Assert.Equal(after, table.Account.Coins.Balance);
+
+        (int Sets, int Percent) State()
+        {
+            var state = table.Ask(0);
+            return (state.Get_Byte(), state.Get_Byte());
+        }
+    }
+
     private sealed class Table : IDisposable
     {
         private readonly Gambler gambler;

@@ -85,6 +85,7 @@ public sealed class MothersDayPage : ActivityGameRoot
         infoPanel = Node.AddRules(
             Tone.Red,
             art,
+            null,
             ("102", MothersDayCollector.Art, "收集食材\n轉動老虎機就有機會\n信箱每天也送一份"),
             ("dish_2001", art, "照著食譜下廚\n每完成一道料理\n媽媽就給一份獎金"),
             (

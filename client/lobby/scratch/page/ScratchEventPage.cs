@@ -64,6 +64,7 @@ public abstract class ScratchEventPage(ScratchSkin skin) : ActivityGameRoot
         var rules = Node.AddRules(
             skin.Tone,
             art,
+            null,
             ("logo", skin.CollectorArt, "轉動老虎機\n集滿進度\n就得到一張刮刮卡"),
             ("card", skin.CollectorArt, "最多保留 5 張\n手上滿了\n記得先刮開"),
             ("prize_coins", "ui", "押注越高\n卡片上的獎金\n也跟著越大"),
