@@ -19,7 +19,7 @@ internal sealed class CandyLand() : BoardGame<CandyLand.State>(EActivity.CandyLa
     /// <summary>An hour's discount saves nearly two hundred highest bets. Only while these grow fast is that a fair gift.</summary>
     private const int LastLevelWithPinata = 50;
 
-    /// <summary>From here on the highest bet grows no more, and only the pumpkin brings spins that save it.</summary>
+    /// <summary>From here on the highest bet grows no more, and there are no spins that save it: slides lead to them again.</summary>
     private const int FirstLevelOfTopBets = 150;
 
     private const int LatePrizeDivisor = 25;
@@ -106,9 +106,9 @@ internal sealed class CandyLand() : BoardGame<CandyLand.State>(EActivity.CandyLa
         for (var i = 0; i < 2; i++)
             yield return new(ERewardType.PumpkinTurn, Random.Next(1, 3));
         // they save the player's own bets, however high these are
-        if (board > 1)
+        if (board > 1 || Account.Level >= FirstLevelOfTopBets)
             yield break;
-        for (var i = 0; i < 2 && Account.Level < FirstLevelOfTopBets; i++)
+        for (var i = 0; i < 2; i++)
             yield return new(ERewardType.FreeSpinReward, Random.Next(2, 4));
         yield return new(ERewardType.PumpkinExtraSpin, Random.Next(2, 4));
         if (Account.Level <= LastLevelWithPinata)
