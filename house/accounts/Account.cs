@@ -74,6 +74,10 @@ public sealed class Account
     [JsonIgnore]
     public long Stake => Math.Max(Economy.TopBet(1), UsualBet);
 
+    /// <summary>The measure for what missions ask of him: few make the highest bet of their level.</summary>
+    [JsonIgnore]
+    public long BetForMissions => Math.Clamp(UsualBet, Economy.LowestBet, Economy.TopBet(Level));
+
     /// <summary>0 when there is nothing to be shown to the player.</summary>
     public int TutorialStep { get; set; }
 

@@ -91,8 +91,7 @@ internal sealed class DailyMissions : HouseService
     /// </summary>
     private Goal[] Draw()
     {
-        var bet = Math.Clamp(Account.UsualBet, Economy.LowestBet, Economy.TopBet(Account.Level));
-        var slots = Seat.Session.House.SlotsOpenAt(Account.Level);
+        var (bet, slots) = (Account.BetForMissions, Seat.Session.House.SlotsOpenAt(Account.Level));
         List<Goal> easy = [new(Kind.PressCollect, 1), new(Kind.WinCoin, 20 * bet)];
         List<Goal> hard = [new(Kind.Bet, 80 * bet), new(Kind.GetFreeGames, 1), new(Kind.GetBonusGames, 1)];
         if (Account.Friends.Count > 0)

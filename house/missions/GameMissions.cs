@@ -18,7 +18,10 @@ internal sealed class GameMissions : HouseService
     private const string Kept = "missions.games";
     private const int MostChains = 4;
 
-    /// <summary>Targets and awards follow the highest bet of the day that the chain began.</summary>
+    /// <summary>
+    /// Awards follow the highest bet of the day that the chain began. Targets follow what the player used to bet then, or
+    /// bets on a later day, if that is less.
+    /// </summary>
     private static readonly Step[] Steps =
     [
         new(Text: 200, _ => 30, Award: 10_000, _ => 1),
@@ -50,7 +53,14 @@ internal sealed class GameMissions : HouseService
     public override void NewDay()
     {
         if (board.Date != Today)
-            board = new(Today, board.Chains.FindAll(chain => !chain.IsLimited && chain.Reached < Steps.Length));
+            board = new(
+                Today,
+                [
+                    .. board
+                        .Chains.Where(chain => !chain.IsLimited && chain.Reached < Steps.Length)
+                        .Select(chain => chain with { UsualBet = Math.Min(chain.UsualBet, Account.BetForMissions) }),
+                ]
+            );
         FillBoard();
         TellList();
     }
@@ -98,7 +108,12 @@ internal sealed class GameMissions : HouseService
     {
         var free = Seat.Session.House.SlotsOpenAt(Account.Level).Except(board.Chains.Select(chain => chain.Game));
         foreach (var game in free.OrderBy(_ => Random.Next()).Take(MostChains - board.Chains.Count).ToArray())
-            board.Chains.Add(new(game, Economy.TopBet(Account.Level), !board.Chains.Exists(chain => chain.IsLimited)));
+            board.Chains.Add(
+                new(game, Economy.TopBet(Account.Level), !board.Chains.Exists(chain => chain.IsLimited))
+                {
+                    UsualBet = Account.BetForMissions,
+                }
+            );
         Account.Keep(Kept, board);
     }
 
@@ -150,6 +165,9 @@ internal sealed class GameMissions : HouseService
 
     private sealed record Chain(int Game, long Bet, bool IsLimited)
     {
+        /// <summary>Older versions asked for the highest bet.</summary>
+        public long UsualBet { get; init; } = Bet;
+
         /// <summary>How many of its missions are complete.</summary>
         public int Reached { get; set; }
 
@@ -159,7 +177,7 @@ internal sealed class GameMissions : HouseService
         public int NumberOf(int place) => Game * 10 + place + 1;
 
         /// <summary>Some games take no bets as high as the others.</summary>
-        public long TargetOf(Step step) => step.Target(Math.Min(Bet, Economy.HighestBetIn(Game)));
+        public long TargetOf(Step step) => step.Target(Math.Min(UsualBet, Economy.HighestBetIn(Game)));
 
         public long AwardOf(Step step) => Economy.ScaledTo(Bet, step.Award) * (IsLimited ? 2 : 1);
     }

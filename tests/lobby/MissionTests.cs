@@ -206,8 +206,15 @@ public sealed class MissionTests
             Reached = reached,
             Done = done,
         };
-        var board = new { Chains = new[] { chain } };
-        return new() { Furnish = house => house.Accounts.Prepare = account => account.Keep("missions.games", board) };
+        return new()
+        {
+            Furnish = house =>
+                house.Accounts.Prepare = account =>
+                    account.Keep(
+                        "missions.games",
+                        new { Date = Days.Of(house.Clock.UtcNow), Chains = new[] { chain } }
+                    ),
+        };
     }
 
     private static void Open(Guest guest)

@@ -115,6 +115,55 @@ public sealed class EconomyTests(ITestOutputHelper output) : IDisposable
     }
 
     [Fact]
+    public void What_missions_ask_for_in_a_game_follows_a_player_who_bets_less_than_before()
+    {
+        const int bet = 20_000;
+        Account.Level = 150;
+        Account.Coins.Pay(Plenty);
+        Play(Gambler.Game, 300, TopBet);
+        foreach (var game in Games()) // the beginner's missions make room
+            Play(game, 32, TopBet, times: 50);
+        PassDay();
+        var begun = Games();
+        Play(Gambler.Game, 400, bet);
+        PassDay();
+        Assert.Equal(begun.Length - 1, begun.Intersect(Games()).Count()); // one had its time limit
+        foreach (var game in Games())
+        {
+            Play(game, 30 + 49, bet);
+            Assert.Equal(1, Awards(game));
+            Play(game, 2, bet);
+            Assert.Equal(2, Awards(game));
+        }
+
+        void Play(int game, int rounds, long stake, int times = 1)
+        {
+            for (var round = 0; round < rounds; round++)
+                gambler.Listener.Settle(new(game, stake, times * stake));
+        }
+
+        void PassDay()
+        {
+            gambler.World.Date.UtcNow += TimeSpan.FromDays(1);
+            gambler.Pester();
+            foreach (var gift in Account.Gifts.Waiting(gambler.Now).ToArray())
+                gambler.Listener.Collect(gift.Key);
+        }
+
+        int[] Games() =>
+            [
+                .. Account
+                    .Kept["missions.games"]
+                    .GetProperty("Chains")
+                    .EnumerateArray()
+                    .Select(chain => chain.GetProperty("Game").GetInt32()),
+            ];
+
+        int Awards(int game) =>
+            Account.Gifts.Waiting(gambler.Now).Count(gift => gift.Kind == EGiftIndex.GameMission && gift.Game == game);
+    }
+
+    [Fact]
     public void Relief_waits_its_time_and_is_generous_three_times_a_day()
     {
         var paid = new List<long>();
