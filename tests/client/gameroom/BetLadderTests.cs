@@ -59,7 +59,6 @@ public class BetLadderTests : GameRoomStage
     // the game, its unit, what has been bet elsewhere -> what it begins with
     [InlineData(69, 100, 500, 500)] // gathered things are worth the bet: it is remembered there
     [InlineData(7, 120, 1000, 600)]
-    [InlineData(17, 150, 1000, 750)] // so does every game with another unit
     [InlineData(24, 1000, 5000, 5000)]
     [InlineData(24, 1000, 500, 1000)]
     [InlineData(3, 80, null, 4000)] // nobody but a new player begins with the highest
@@ -83,6 +82,30 @@ public class BetLadderTests : GameRoomStage
         Assert.Equal(10 * unit, new BetAdjustment(own).GetCurrentFitBetValue());
         StartShell();
         Assert.Equal(elsewhere ?? 500, new BetAdjustment(Ladder).GetCurrentFitBetValue());
+    }
+
+    [Fact]
+    public void One_bet_goes_from_game_to_game_and_never_rises_by_itself()
+    {
+        StartShell();
+        ZibUtility.GameStreet = new() { defaultBetSetting = Ladder };
+        BasicInfo.UserID = "player of games with other steps";
+        var (usual, other) = (new BetAdjustment(Ladder), new BetAdjustment(Ladder with { 單注金額 = 150 }));
+        usual.SaveBetRatio(1000);
+        AssertBets(1000, 750);
+        other.SaveBetRatio(750); // as he found it
+        AssertBets(1000, 750);
+        other.SaveBetRatio(1500); // his own choice
+        AssertBets(1000, 1500);
+        usual.SaveBetRatio(1000);
+        AssertBets(1000, 1500);
+        other.SaveBetRatio(150);
+        AssertBets(100, 150);
+        usual.SaveBetRatio(500);
+        AssertBets(500, 150);
+
+        void AssertBets(int here, int there) =>
+            Assert.Equal((here, there), (usual.GetCurrentFitBetValue(), other.GetCurrentFitBetValue()));
     }
 
     [Fact]
