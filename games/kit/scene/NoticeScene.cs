@@ -79,6 +79,8 @@ public static class NoticeScene
                 .Beating(1.05f)
                 .AddButton("button", notice.Button, 0, 0, 250, 84, scene.Bundle);
             board.m_gojButton.Node.Add<PressedBySpace>();
+            // it takes no press while the notice comes in, and would turn from grey to its colour under the player's eyes
+            board.m_gojButton.Disabled = "";
             if (notice.ButtonMoves is { } moves)
                 board.BtnAnim = board.m_gojButton.Node.Add<Animator>(animator => animator.Controller = moves);
         });
