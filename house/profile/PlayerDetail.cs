@@ -97,7 +97,7 @@ internal sealed partial class PlayerDetail : HouseService
         // friendships are made with the made-up players alone: with this the window offers none
         const byte noOffer = 3;
         if (People.Find(query.Replace(PlayerData.robotNameHead, "")) is { } person)
-            return (Profile.Of(person, Today), Find<Friendships>()!.StatusOf(person));
+            return (Profile.Of(person, Today, Find<Rankings>()!.Stake), Find<Friendships>()!.StatusOf(person));
         return Accounts.FirstOrDefault(other => other.UserId == query || other.Name == query) is { } account
             ? (Profile.Of(account), noOffer)
             : null;

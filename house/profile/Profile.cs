@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Runtime.InteropServices;
 using Communication;
+using Rank;
 
 namespace House;
 
@@ -31,7 +32,10 @@ internal sealed record Profile(string UserId, string Name, int Level, int Image,
         };
 
     /// <summary>His figures go with his level; now and then he wears a frame for a day.</summary>
-    public static Profile Of(Person person, DateOnly day)
+    /// <param name="stake">
+    /// Of the leaderboards on which the player has met him: on no day has he won more there than in all his life.
+    /// </param>
+    public static Profile Of(Person person, DateOnly day, long stake = 0)
     {
         var level = person.LevelOn(day);
         var bet = Economy.TopBet(level);
@@ -40,8 +44,11 @@ internal sealed record Profile(string UserId, string Name, int Level, int Image,
         var career = new Career
         {
             Spins = spins,
-            Winnings = (long)(spins * (0.3 + luck.NextDouble() / 4) * bet) / 10 * 10,
-            BestWin = (long)bet * luck.Next(8, 16 + level * 2),
+            Winnings = Math.Max(
+                (long)(spins * (0.3 + luck.NextDouble() / 4) * bet) / 10 * 10,
+                Rivals.ScoreOf(RankType.TotalWin, spins, stake)
+            ),
+            BestWin = Math.Max((long)bet * luck.Next(8, 16 + level * 2), Rivals.ScoreOf(RankType.TopWin, spins, stake)),
         };
         foreach (var next in Achievement.All.Where(one => one.Needs < 0 || career.Reached.Contains(one.Needs)))
             if (level >= LevelOf(next))

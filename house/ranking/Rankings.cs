@@ -70,6 +70,9 @@ public sealed partial class Rankings : HouseService
         }
     }
 
+    /// <summary>The measure of what the others win on this player's boards.</summary>
+    internal long Stake => Period.Stake;
+
     /// <summary>Somebody's better place on the two boards, for his profile; rank 0 when he is on neither.</summary>
     internal Standing BestOf(string userId) =>
         Period

@@ -70,7 +70,7 @@ internal sealed class Rivals
     private static double SpinsOf(int place) => Math.Max(30, 2500 * Math.Pow(3.0 / place, place < 3 ? 0.85 : 1.7));
 
     /// <summary>What so many spins bring in an ordinary game.</summary>
-    private static long ScoreOf(RankType type, double spins, long stake) =>
+    internal static long ScoreOf(RankType type, double spins, long stake) =>
         type switch
         {
             RankType.GetFG => (long)(spins / 70),

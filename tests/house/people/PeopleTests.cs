@@ -1,4 +1,5 @@
 using House;
+using Rank;
 
 namespace Tests.House;
 
@@ -22,6 +23,29 @@ public sealed class PeopleTests
             .ToArray();
         Assert.All(hours, online => Assert.InRange(online.Length, 15, 50));
         Assert.Equal(120, hours.SelectMany(online => online).Distinct().Count());
+    }
+
+    [Theory]
+    [InlineData(5_000)]
+    [InlineData(1_000_000)]
+    public void On_no_day_has_anybody_done_more_on_the_leaderboards_than_in_all_his_life(long stake)
+    {
+        for (var day = new DateOnly(2026, 12, 28); day < new DateOnly(2027, 1, 5); day = day.AddDays(1))
+        {
+            var period = new RankPeriod(day, stake, IsDoubled: false);
+            foreach (var type in period.Types)
+            foreach (var row in new Rivals(day).On(type, period, period.Close))
+            {
+                var career = Profile.Of(People.Find(row.QueryName)!, day, stake).Career;
+                var inAll = type switch
+                {
+                    RankType.TopWin => career.BestWin,
+                    RankType.TotalWin => career.Winnings,
+                    _ => career.Spins,
+                };
+                Assert.True(row.lScore <= inAll, $"{row.DisplayName}, {type}: {row.lScore:N0} of {inAll:N0}");
+            }
+        }
     }
 
     [Fact]
