@@ -34,9 +34,7 @@ internal sealed class TournamentNews(Tournament tournament) : HouseService
             prizes.Add_ULong_6(Tournament.PoolOf(place));
         Send(prizes);
         noticed = Notice;
-        // he need not come to the tournament's page again to get what he won there
-        if (tournament.Settle(Account) is { Prize: > 0 } won)
-            Give(new Gift(EGiftIndex.Tournament, won.Prize) { Content = $"{LatePrizeText}" });
+        SendPrizeToInbox();
     }
 
     /// <summary>During the break it tells of the next one.</summary>
@@ -48,6 +46,7 @@ internal sealed class TournamentNews(Tournament tournament) : HouseService
         if (opens == told)
             return;
         told = opens;
+        SendPrizeToInbox();
         var opening = new 封包解析();
         opening.Add_Bytes([0, Command, 1]);
         opening.Add_DateTime(opens.ToLocalTime());
@@ -55,4 +54,11 @@ internal sealed class TournamentNews(Tournament tournament) : HouseService
     }
 
     public override void Received(byte[] payload) { }
+
+    /// <summary>He need not come to the tournament's page again to get what he won there. Who is still there gets it there.</summary>
+    private void SendPrizeToInbox()
+    {
+        if (Find<TournamentService>() == null && tournament.Settle(Account) is { Prize: > 0 } won)
+            Give(new Gift(EGiftIndex.Tournament, won.Prize) { Content = $"{LatePrizeText}" });
+    }
 }

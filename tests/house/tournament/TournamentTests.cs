@@ -1,6 +1,7 @@
 using Communication;
 using Game251;
 using House;
+using Lobby.Inbox;
 
 namespace Tests.House;
 
@@ -142,6 +143,23 @@ public sealed class TournamentTests
         Assert.Equal([30, 1, 0, 17, 1, .. 封包解析.數值轉byte_6(200_000)], Find(again, 30)[..11]);
         Assert.DoesNotContain(again.Received, payload => payload[0] == 26);
         Assert.Equal(61_000_000, player.Coins.Balance);
+    }
+
+    [Fact]
+    public void Who_has_gone_on_to_other_games_finds_his_prize_in_the_inbox_as_soon_as_the_tournament_ends()
+    {
+        using var world = Open(win: 60_000_000);
+        var page = Join(world);
+        page.Offer(11, 17);
+        page.Offer(13, 0, 0, 0, 50);
+        world.Until(() => page.Received.Count(payload => payload[0] == 28) == 2, "the rank after the spin");
+        page.Offer(12);
+        world.Client.Leave(ServiceId.Game(Tournament.GameNumber));
+        world.Until(() => world.Client.Events.Exists(what => what.Contains("closed")), "the page is left");
+        var (end, gifts) = (TournamentRound.At(world.Date.UtcNow).End, world.House.Accounts.All.Single().Gifts);
+        world.Date.UtcNow = end;
+        world.Until(() => gifts.Waiting(end).Any(gift => gift.Kind == EGiftIndex.Tournament), "the prize");
+        Assert.Equal(200_000, gifts.Waiting(end).Single(gift => gift.Kind == EGiftIndex.Tournament).Amount);
     }
 
     [Fact]
