@@ -9,6 +9,14 @@ public sealed record AvatarFrame(byte Kind, DateTime End, bool HasEffect, DateTi
 {
     public static readonly AvatarFrame None = new(0, default, false, default);
 
+    /// <summary>Whoever has won two wears the better one, until the later one ends.</summary>
+    public AvatarFrame With(byte kind, int minutes, DateTime now) =>
+        this with
+        {
+            Kind = Kind > 0 && now < End ? Math.Min(Kind, kind) : kind,
+            End = now.AddMinutes(minutes),
+        };
+
     public void WriteTo(封包解析 message)
     {
         message.Add_Byte(Kind);

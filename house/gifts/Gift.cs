@@ -34,7 +34,7 @@ public sealed record Gift(EGiftIndex Kind, long Amount)
                 account.ExtraSpins += (int)Amount;
                 break;
             case EGiftIndex.FrameReward:
-                account.Frame = account.Frame with { Kind = (byte)Detail!.Value, End = now.AddMinutes(Amount) };
+                account.Frame = account.Frame.With((byte)Detail!.Value, (int)Amount, now);
                 break;
             case EGiftIndex.FrameEffect:
                 account.Frame = account.Frame with { HasEffect = true, EffectEnd = now.AddMinutes(Amount) };

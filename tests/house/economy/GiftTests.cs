@@ -34,6 +34,21 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_won_two_frames_wears_the_better_one()
+    {
+        int[] worn = [Collect(3), Collect(1), Collect(2)];
+        Assert.Equal([3, 1, 1], worn);
+        gambler.World.Date.UtcNow += TimeSpan.FromDays(3);
+        Assert.Equal(2, Collect(2));
+
+        int Collect(int frame)
+        {
+            gambler.Listener.Collect(gambler.Listener.Give(new(EGiftIndex.FrameReward, 3 * 1440) { Detail = frame }));
+            return Account.Frame.Kind;
+        }
+    }
+
+    [Fact]
     public void All_daily_missions_together_bring_each_award_once()
     {
         var missions = gambler.Listener.Find<DailyMissions>()!;
