@@ -50,6 +50,13 @@ internal sealed class FreeCoins : HouseService
         }
     }
 
+    /// <summary>The sum on the bar was that of a day with all its generous ones taken. Back from a game the bar asks.</summary>
+    public override void NewDay()
+    {
+        if (!Seat.Session.IsInGame)
+            TellTimer();
+    }
+
     private void TellTimer()
     {
         var secondsLeft = (int)Math.Ceiling(WaitLeft(Wait, Period).TotalSeconds);

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Communication;
 using House;
 using Lobby;
 using Lobby.Inbox;
@@ -253,6 +254,24 @@ public sealed class EconomyTests(ITestOutputHelper output) : IDisposable
             gambler.Ask([0, 33, 1, 0], 10);
             return Account.Coins.Balance > before;
         }
+    }
+
+    [Fact]
+    public void Free_coins_are_generous_again_from_midnight_on_and_the_bar_says_so()
+    {
+        for (var times = 0; times < 4; times++)
+        {
+            Assert.Equal(20_000, Promised(gambler.Ask([0, 33, 2], 10)));
+            gambler.Ask([0, 33, 1, 0], 10);
+            gambler.World.Date.UtcNow += TimeSpan.FromMinutes(30);
+        }
+        Assert.Equal(Economy.LowestBet, Promised(gambler.Ask([0, 33, 2], 10)));
+        gambler.Heard.Clear();
+        gambler.World.Date.UtcNow += TimeSpan.FromDays(1);
+        gambler.World.Until(() => gambler.Heard.Exists(news => news is [0, 10, 33, ..]), "the new sum");
+        Assert.Equal(20_000, Promised(gambler.Heard.Find(news => news is [0, 10, 33, ..])!));
+
+        static int Promised(byte[] timer) => new 封包解析(timer, 7).Get_int_3();
     }
 
     [Fact]
