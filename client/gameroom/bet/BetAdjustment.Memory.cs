@@ -46,12 +46,15 @@ public sealed partial class BetAdjustment
             : null;
 
     /// <summary>A spin begins with this bet.</summary>
-    public void SaveBetRatio(int betValue)
+    /// <param name="isFree">An extra spin: who raises his bet for it doesn't want to pay as much in the next game.</param>
+    public void SaveBetRatio(int betValue, bool isFree = false)
     {
         if (XMain.instance == null)
             return;
         // who takes what he finds at a machine with other steps has not chosen another bet
-        if (!Preferences.Has(KeyOf(Shared)) || (Keeper == Shared && betValue != GetCurrentFitBetValue()))
+        var found = GetCurrentFitBetValue();
+        var isChosen = Keeper == Shared && (betValue < found || (betValue > found && !isFree));
+        if (isChosen || !Preferences.Has(KeyOf(Shared)))
             Preferences.SetFloat(KeyOf(Shared), (float)betValue / UsualLadder.單注金額);
         if (Keeper != Shared)
             Preferences.SetFloat(KeyOf(Keeper), betValue / OneBetValue);

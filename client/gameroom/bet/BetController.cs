@@ -101,7 +101,7 @@ public sealed class BetController : Component
         UpdateSpinButtonStatus();
     }
 
-    public void SaveBetRatio() => betAdjustment.SaveBetRatio(BetValue);
+    public void SaveBetRatio() => betAdjustment.SaveBetRatio(BetValue, HasExtraSpin);
 
     public static int GetBetCostValue(int bet) =>
         Game251Main.IsInTournamentGame ? bet : BetAdjustmentSetting.Cost(betCostRatio, bet);

@@ -240,7 +240,7 @@ public partial class GameControlPanelWidget : GameControlPanel
         BeginRound();
         // a bet that the game has set is not the player's
         if (!IsNeedLockBet)
-            m_BetAdjustment?.SaveBetRatio(TotalBetValue);
+            m_BetAdjustment?.SaveBetRatio(TotalBetValue, HasExtraSpin);
         LobbyObject?.g_TopBar?.ShowPiggyBankEffectOnGameHallSpin();
         m_BetMgr.ShowSubPanel(false);
         m_BetCostRatioPanel.HideHalf();

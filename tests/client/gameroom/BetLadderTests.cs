@@ -103,6 +103,10 @@ public class BetLadderTests : GameRoomStage
         AssertBets(100, 150);
         usual.SaveBetRatio(500);
         AssertBets(500, 150);
+        usual.SaveBetRatio(5000, isFree: true);
+        AssertBets(500, 150);
+        usual.SaveBetRatio(100, isFree: true);
+        AssertBets(100, 150);
 
         void AssertBets(int here, int there) =>
             Assert.Equal((here, there), (usual.GetCurrentFitBetValue(), other.GetCurrentFitBetValue()));
