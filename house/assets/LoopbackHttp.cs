@@ -64,6 +64,8 @@ internal sealed partial class LoopbackHttp : IDisposable
     {
         try
         {
+            // the system would else take megabytes at once, and a slow client be silent while it works them off
+            socket.SendBufferSize = Piece;
             await using var line = new NetworkStream(socket, ownsSocket: true);
             if (await Read(line) is var (path, posted))
                 await Send(line, answer(path, posted));

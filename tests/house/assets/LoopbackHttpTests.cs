@@ -30,4 +30,22 @@ public sealed class LoopbackHttpTests
         Assert.Equal([1], await http.GetByteArrayAsync($"http://127.0.0.1:{server.Port}/"));
         clients.ForEach(client => client.Dispose());
     }
+
+    [Fact]
+    public async Task A_slow_line_that_moves_gets_all_of_a_large_file()
+    {
+        var file = new byte[8 << 20];
+        using var server = new LoopbackHttp(0, (path, _) => new(path, file)) { Patience = TimeSpan.FromSeconds(1) };
+        using var client = new TcpClient();
+        await client.ConnectAsync(IPAddress.Loopback, server.Port);
+        var line = client.GetStream();
+        await line.WriteAsync(Encoding.ASCII.GetBytes("GET / HTTP/1.1\r\n\r\n"));
+        var taken = 0;
+        var piece = new byte[20_000];
+        for (var i = 0; i < 50; i++, await Task.Delay(50))
+            taken += await line.ReadAsync(piece);
+        while (await line.ReadAsync(piece) is var count and > 0)
+            taken += count;
+        Assert.InRange(taken, file.Length, int.MaxValue);
+    }
 }
