@@ -23,6 +23,8 @@ internal static class Play
             if (options.Data != null)
                 Device.DataFolder = options.Data;
             LogTool.InitLogFile();
+            // a fault on another thread ends the program past the lines below
+            AppDomain.CurrentDomain.UnhandledException += (_, it) => Report((Exception)it.ExceptionObject);
             return options.House == null ? Run(options) : HouseAlone.Run(options);
         }
         catch (FormatException error)
@@ -44,10 +46,15 @@ internal static class Play
             Terminal.PrintError(cause.Message);
             return 1;
         }
+        Report(error);
+        return 1;
+    }
+
+    private static void Report(Exception error)
+    {
         Log.Error(error, "The game has crashed");
         if (LogTool.WriteLogFile() is { } file)
             Terminal.PrintError($"The game has crashed. What happened stands in '{file}': please send us that file.");
-        return 1;
     }
 
     /// <summary>What a sentence can tell the player; none if it is a fault of the program, whose trace is worth more.</summary>
