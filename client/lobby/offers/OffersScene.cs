@@ -60,9 +60,10 @@ internal static class OffersScene
         var clock = page.AddSprite("field", -400, 196, 160, 48).Node;
         clock.AddSprite("icon_clock", -70, 0, 48, 48);
         model.m_CountDownTimeShower = clock.Add<CountDownTimeShower>(time =>
-            time.m_lblTime = clock.AddLabel("", 12, 0, 24, TextStyle.Amount, 112)
-        );
-        model.m_CountDownTimeShower.format = CountDownTimeShower.Format.DayOrTime;
+        {
+            time.m_lblTime = clock.AddLabel("", 12, 0, 24, TextStyle.Amount, 112);
+            (time.format, time.DayFormat, time.DaysFormat) = (CountDownTimeShower.Format.DayOrTime, "{0} 天", "{0} 天");
+        });
         model.bannerItems = buildItems(page);
         var (still, breathing) = (new Clip(), new Clip().Looping());
         foreach (var item in model.bannerItems)
