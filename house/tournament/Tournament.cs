@@ -39,6 +39,10 @@ public sealed class Tournament(IClock clock, IReadOnlyList<TournamentGame> games
         if (games.Count < Places)
             return;
         var tournament = new Tournament(house.Clock, games);
+        // who has played before the house was closed is still in it
+        foreach (var player in house.Accounts.All)
+            if (player.Recall<TournamentEntry>(EntryKey) is { } entry)
+                tournament.SetScore(entry, player);
         house.Add(ServiceId.Game(GameNumber), () => new TournamentService(tournament));
         house.AddToLobby(() => new TournamentNews(tournament));
     }

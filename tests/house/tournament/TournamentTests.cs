@@ -163,6 +163,24 @@ public sealed class TournamentTests
     }
 
     [Fact]
+    public void Who_has_played_before_the_house_was_closed_is_still_in_the_ranking_of_others()
+    {
+        using var world = Open(win: 60_000_000);
+        var page = Join(world);
+        page.Offer(11, 17);
+        page.Offer(13, 0, 0, 0, 50);
+        world.Until(() => page.Received.Count(payload => payload[0] == 28) == 2, "the rank after the spin");
+        var first = world.House.Accounts.All.Single().Name;
+        world.Client.Dispose();
+        world.RestartHouse();
+        world.Client = new Client(world.Clock, $"127.0.0.1:{world.Line.Port}");
+        var others = Join(world);
+        others.Offer(11, 17);
+        world.Until(() => others.Received.Exists(payload => payload[0] == 25), "the ranking");
+        Assert.Equal(first, GameRankData.Read(new(Find(others, 25), 1))[0].DisplayName);
+    }
+
+    [Fact]
     public void Every_player_hears_when_it_ends_soon_and_when_the_next_one_opens()
     {
         using var world = Open(win: 0);
