@@ -54,11 +54,17 @@ internal sealed class GiftSets() : BoardGame<GiftSets.Set>(EActivity.Christmas, 
 
     protected override Set First() => Pack(0);
 
-    /// <summary>Of a set that is ready, the picks that are left go to the first closed gifts.</summary>
+    /// <summary>
+    /// Of each set that is ready, the picks that are left go to the first closed gifts. One evening may have filled several,
+    /// of which the page shows one at a time.
+    /// </summary>
     protected override IEnumerable<Gift> Uncollected(Set state)
     {
-        var picks = state.Opened.Union(Enumerable.Range(1, GiftMessages.giftCount)).Take(state.Picks());
-        return state.IsReady() ? [new(EGiftIndex.Other, picks.Sum(state.PrizeOf))] : [];
+        for (var set = state; set.IsReady(); set = Next(set))
+        {
+            var picks = set.Opened.Union(Enumerable.Range(1, GiftMessages.giftCount)).Take(set.Picks());
+            yield return new(EGiftIndex.Other, picks.Sum(set.PrizeOf));
+        }
     }
 
     /// <summary>Spins beyond a full set count for the next one, by what their bets are worth there.</summary>

@@ -5,6 +5,7 @@ using Lobby;
 using Lobby.Bingo;
 using Lobby.SnakesLadder;
 using static Lobby.CandyLand.CandyLandViewData;
+using EGiftIndex = Lobby.Inbox.EGiftIndex;
 
 namespace Tests.House;
 
@@ -189,6 +190,15 @@ public sealed class BoardGameRulesTests
         }
     }
 
+    [Fact]
+    public void Every_set_of_gifts_that_was_filled_is_paid_when_the_event_ends()
+    {
+        using var table = new Table(EActivity.LuckyEaster, "gift sets");
+        table.Ask(0);
+        table.Change(kept => kept["Steps"] = 150); // three sets, and a part of the fourth
+        Assert.Equal(3, table.EndEvent().Count(gift => gift.Amount > 0));
+    }
+
     private sealed class Table : IDisposable
     {
         private readonly Gambler gambler;
@@ -225,6 +235,15 @@ public sealed class BoardGameRulesTests
             return new(Answer(), 4);
 
             byte[]? Answer() => line.Received.Find(reply => reply is [_, 147, _, var kind, ..] && kind == request[0]);
+        }
+
+        /// <summary>Returns what it leaves in the inbox.</summary>
+        public Gift[] EndEvent()
+        {
+            var present = State;
+            gambler.World.Date.UtcNow = gambler.World.House.Calendar.On(Days.Of(gambler.Now))!.End;
+            gambler.World.Until(() => !JsonNode.DeepEquals(present, State), "the next run");
+            return [.. Account.Gifts.Waiting(gambler.Now).Where(gift => gift.Kind == EGiftIndex.Other)];
         }
 
         public void Dispose() => gambler.Dispose();
