@@ -84,10 +84,7 @@ public sealed class TournamentTests
     public void The_ranking_that_he_sees_last_is_the_one_by_which_the_prizes_go()
     {
         using var world = Open(win: 2_000_000);
-        var page = Join(world);
-        page.Offer(11, 17);
-        page.Offer(13, 0, 0, 0, 50);
-        world.Until(() => page.Received.Count(payload => payload[0] == 25) == 2, "the ranking after the spin");
+        var page = JoinAndSpin(world);
         page.Received.Clear();
         world.Date.UtcNow = TournamentRound.At(world.Date.UtcNow).End;
         world.Clock.Advance(HouseServer.TickTime);
@@ -124,10 +121,7 @@ public sealed class TournamentTests
     public void Who_was_away_at_the_end_finds_his_prize_in_the_inbox()
     {
         using var world = Open(win: 60_000_000);
-        var page = Join(world);
-        page.Offer(11, 17);
-        page.Offer(13, 0, 0, 0, 50);
-        world.Until(() => page.Received.Count(payload => payload[0] == 28) == 2, "the rank after the spin");
+        var page = JoinAndSpin(world);
         var secret = world.Client.Secret;
         world.Client.Dispose();
         world.RestartHouse();
@@ -149,10 +143,7 @@ public sealed class TournamentTests
     public void Who_has_gone_on_to_other_games_finds_his_prize_in_the_inbox_as_soon_as_the_tournament_ends()
     {
         using var world = Open(win: 60_000_000);
-        var page = Join(world);
-        page.Offer(11, 17);
-        page.Offer(13, 0, 0, 0, 50);
-        world.Until(() => page.Received.Count(payload => payload[0] == 28) == 2, "the rank after the spin");
+        var page = JoinAndSpin(world);
         page.Offer(12);
         world.Client.Leave(ServiceId.Game(Tournament.GameNumber));
         world.Until(() => world.Client.Events.Exists(what => what.Contains("closed")), "the page is left");
@@ -166,10 +157,7 @@ public sealed class TournamentTests
     public void Who_has_played_before_the_house_was_closed_is_still_in_the_ranking_of_others()
     {
         using var world = Open(win: 60_000_000);
-        var page = Join(world);
-        page.Offer(11, 17);
-        page.Offer(13, 0, 0, 0, 50);
-        world.Until(() => page.Received.Count(payload => payload[0] == 28) == 2, "the rank after the spin");
+        var page = JoinAndSpin(world);
         var first = world.House.Accounts.All.Single().Name;
         world.Client.Dispose();
         world.RestartHouse();
@@ -204,10 +192,7 @@ public sealed class TournamentTests
     public void Who_outgrows_his_game_takes_his_score_along()
     {
         using var world = Open(win: 60_000_000);
-        var page = Join(world);
-        page.Offer(11, 17);
-        page.Offer(13, 0, 0, 0, 50);
-        world.Until(() => page.Received.Count(payload => payload[0] == 28) == 2, "the score");
+        var page = JoinAndSpin(world);
         world.House.Accounts.Find(world.Client.Secret)!.Level = 21;
         page.Offer(11, 240);
         world.Until(() => page.Received.Count(payload => payload[0] == 28) == 3, "the other ranking");
@@ -275,6 +260,16 @@ public sealed class TournamentTests
             world.UntilClientStands();
         var page = world.Client.Join(ServiceId.Game(Tournament.GameNumber));
         world.Until(() => page.Received.Count(payload => payload[0] == 15) >= 3, "the tournament's page");
+        return page;
+    }
+
+    /// <summary>He has seen his place after the spin, and the ranking.</summary>
+    private static Client.Receiver JoinAndSpin(World world)
+    {
+        var page = Join(world);
+        page.Offer(11, 17);
+        page.Offer(13, 0, 0, 0, 50);
+        world.Until(() => page.Received.Count(payload => payload[0] == 25) == 2, "the ranking after the spin");
         return page;
     }
 
