@@ -29,11 +29,17 @@ public static class Tables
             .. text.TrimEnd()
                 .Split('\n')
                 .Skip(1)
-                .Select(line => line.Split(',').Select(part => T.Parse(part, CultureInfo.InvariantCulture)).ToArray()),
+                .Select(line => Array.ConvertAll(line.Split(','), part => ParseNumber<T>(part, line))),
         ];
 
     public static List<T[]> Load<T>(int game, string name)
         where T : IParsable<T> => Parse<T>(Read(game, name));
+
+    private static T ParseNumber<T>(string part, string line)
+        where T : IParsable<T> =>
+        T.TryParse(part, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : throw new FormatException($"'{part}' is no number, in a table's row '{line}'");
 
     private static string FolderOf(int game) => $"game{game:00}/tables/";
 }

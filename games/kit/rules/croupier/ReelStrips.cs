@@ -14,12 +14,12 @@ public sealed class ReelStrips
     public ReelStrips(IReadOnlyList<int[]> table) =>
         strips = [.. Enumerable.Range(2, table[0].Length - 2).Select(column => Lay(table, column))];
 
-    public static ReelStrips Load(int game, string table) => new(Tables.Load<int>(game, table));
+    public static ReelStrips Load(int game, string table) => new(Read(game, table));
 
     /// <summary>The symbols on each reel of a game, in whichever of its tables "reels.txt", "free_reels.txt" and so on.</summary>
     public static int[][] SymbolsOf(int game)
     {
-        List<int[]> rows = [.. Tables.NamesOf(game, "reels.txt").SelectMany(name => Tables.Load<int>(game, name))];
+        List<int[]> rows = [.. Tables.NamesOf(game, "reels.txt").SelectMany(name => Read(game, name))];
         return
         [
             .. Enumerable
@@ -46,6 +46,17 @@ public sealed class ReelStrips
         var byRows = new int[rows * strips.Length];
         Deal(random, rows, byRows);
         return new BoardShape(strips.Length, rows, 0, 0).ToColumns(byRows);
+    }
+
+    /// <summary>Whoever changes a strip by hand soon leaves out a number.</summary>
+    private static List<int[]> Read(int game, string table)
+    {
+        var rows = Tables.Load<int>(game, table);
+        return rows.Find(row => row.Length != rows[0].Length) is { } odd
+            ? throw new FormatException(
+                $"{table} of game {game} has {odd.Length} numbers for symbol {odd[0]}, and {rows[0].Length} for symbol {rows[0][0]}"
+            )
+            : rows;
     }
 
     /// <summary>Spreads the groups of each symbol evenly over the strip.</summary>
