@@ -28,7 +28,7 @@ public sealed class UIJackpotMgr : Component
         );
     }
 
-    /// <summary>On the right, since the upper left corner belongs to the events.</summary>
+    /// <summary>On the right of the board, since the bride stands on its left.</summary>
     public static System.Numerics.Vector3 PlaceOf(int pool) => new(500, 200 - RowHeight * pool, 0);
 
     /// <summary>The icon whose full line wins a pool.</summary>
