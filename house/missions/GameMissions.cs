@@ -40,14 +40,10 @@ internal sealed class GameMissions : HouseService
     /// <summary>The player has their window open.</summary>
     private bool isWatched;
 
-    /// <summary>The client takes a completion only of a mission that it has been told of.</summary>
     public override void Joined()
     {
         board = Account.Recall<Board>(Kept) ?? new(default, []);
         NewDay();
-        // a new version may ask for less than he has done already
-        board.Chains.ForEach(CompleteIfDone);
-        Account.Keep(Kept, board);
     }
 
     public override void NewDay()
@@ -63,6 +59,9 @@ internal sealed class GameMissions : HouseService
             );
         FillBoard();
         TellList();
+        // they may now ask for less than he has done; the client takes a completion only of what it has been told of
+        board.Chains.ForEach(CompleteIfDone);
+        Account.Keep(Kept, board);
     }
 
     public override void Received(byte[] payload)

@@ -138,12 +138,21 @@ public sealed class MissionTests
         Assert.Equal(wins, ChainOn(game)[1].targetValue);
     }
 
-    [Fact]
-    public void Who_has_done_more_than_a_mission_asks_for_now_gets_its_reward_at_login_and_goes_on()
+    /// <param name="atMidnight">From then on it asks for the bets that he makes.</param>
+    [Theory]
+    [InlineData(2_000_000, false)]
+    [InlineData(1_000_000, true)]
+    public void Who_has_done_more_than_a_mission_asks_for_now_gets_its_reward_and_goes_on(long done, bool atMidnight)
     {
-        using var guest = WithChainOn(24, bet: 200_000, reached: 1, done: 2_000_000);
+        using var guest = WithChainOn(24, bet: 200_000, reached: 1, done);
         guest.SignIn();
-        guest.Restart();
+        if (atMidnight)
+        {
+            guest.PassMidnight();
+            guest.Seconds(1);
+        }
+        else
+            guest.Restart();
         Open(guest);
         Assert.Single(guest.Account.Gifts.Waiting(guest.Now), gift => gift.Kind == EGiftIndex.GameMission);
         Assert.Equal(
