@@ -34,7 +34,29 @@ public sealed partial class BetAdjustment
     private BetAdjustmentSetting UsualLadder => ZibUtility.GameStreet?.defaultBetSetting ?? betSetting;
 
     /// <summary>In coins: the shared bet, or else the lowest of the games that remember their own.</summary>
-    private int? BetElsewhere => BetIn(Shared, UsualLadder) ?? specificGameNo.Min(BetIn);
+    private int? BetElsewhere => SharedBet ?? specificGameNo.Min(BetIn);
+
+    /// <summary>
+    /// In coins. It may lie between the steps of most games, so the one below it is kept, too: older versions know no more than
+    /// that, and would go on with a bet that the server refuses.
+    /// </summary>
+    private int? SharedBet
+    {
+        get
+        {
+            if (BetIn(Shared, UsualLadder) is not { } step)
+                return null;
+            var coins = Preferences.GetInt(CoinsKey, step);
+            return UsualLadder.GetRatioFor(coins) * UsualLadder.單注金額 == step ? coins : step;
+        }
+        set
+        {
+            Preferences.SetInt(CoinsKey, value!.Value);
+            Preferences.SetFloat(KeyOf(Shared), UsualLadder.GetRatioFor(value.Value));
+        }
+    }
+
+    private static string CoinsKey => $"Bet_{Lobby.BasicInfo.UserID}";
 
     private static string KeyOf(int game) => $"BetRatio_{Lobby.BasicInfo.UserID}{(game == Shared ? "" : $".{game}")}";
 
@@ -55,7 +77,7 @@ public sealed partial class BetAdjustment
         var found = GetCurrentFitBetValue();
         var isChosen = Keeper == Shared && (betValue < found || (betValue > found && !isFree));
         if (isChosen || !Preferences.Has(KeyOf(Shared)))
-            Preferences.SetFloat(KeyOf(Shared), (float)betValue / UsualLadder.單注金額);
+            SharedBet = betValue;
         if (Keeper != Shared)
             Preferences.SetFloat(KeyOf(Keeper), betValue / OneBetValue);
     }

@@ -108,6 +108,13 @@ public class BetLadderTests : GameRoomStage
         usual.SaveBetRatio(100, isFree: true);
         AssertBets(100, 150);
 
+        // an older version knows the shared bet by this name alone, and takes it as it stands
+        var shared = $"BetRatio_{BasicInfo.UserID}";
+        other.SaveBetRatio(1500);
+        Assert.Equal("10", Preferences.GetString(shared));
+        Preferences.SetFloat(shared, 5);
+        AssertBets(500, 150);
+
         void AssertBets(int here, int there) =>
             Assert.Equal((here, there), (usual.GetCurrentFitBetValue(), other.GetCurrentFitBetValue()));
     }
