@@ -34,7 +34,7 @@ public sealed class CollectorTips : Component
         DOnTipsOver?.Invoke();
     }
 
-    /// <summary>The first tip also tells when there is no room for more.</summary>
+    /// <summary>The first tip also tells when there are enough to go and play.</summary>
     public void setTipsSprite(int quantity, int maximum)
     {
         m_spTips.SpriteName = quantity < maximum ? NORMAL_TIPS_SPRITE_NAME : MAX_TIPS_SPRITE_NAME;

@@ -76,7 +76,7 @@ public sealed class DiceCollector : Component
     public void startDiceProgressAniamtion(float progress, int quantity)
     {
         latestQuantity = quantity;
-        // spins without room for another die leave the bar full
+        // who has enough to go and play finds the bar full between two dice, too
         if (quantity >= InitPacketData.MAX_DICE_AMOUNT && progress < 1)
             view.Bar.startProgressAniamtion(1);
         else
