@@ -66,10 +66,18 @@ public static class Device
     }
 
     /// <summary>Gives it back to the system too, which takes longer and makes the next scene take it anew.</summary>
-    public static unsafe void ReturnMemory()
+    public static void ReturnMemory()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, true, true);
-        // the GNU C library keeps what native code has freed, such as decoded pictures, until it is asked
+        ReturnBlocks();
+    }
+
+    /// <summary>
+    /// Gives back what native code has freed, such as decoded pictures: the GNU C library keeps it until it is asked. The picture
+    /// doesn't stop for it.
+    /// </summary>
+    public static unsafe void ReturnBlocks()
+    {
         if (NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "malloc_trim", out var trim))
             ((delegate* unmanaged<nuint, int>)trim)(0);
     }

@@ -57,10 +57,14 @@ public sealed class GameSelect : Component
         RestoreScroll();
         m_GameLogoGroup.m_Grid.Arrive();
         Root.CheckPlayerMoney();
-        Root.ReleaseMemory();
-        // players stay here for a while; by then the pictures of the hall have gone to the graphics card
+        AssetMgr.Instance.Bundles.FreeUnused();
         if (Device.SavesMemory)
-            Later(SecondsUntilDrawn, Device.ReturnMemory);
+        {
+            // players stay here for a while, and the loading page still covers the pause
+            Device.ReturnMemory();
+            // by then the pictures of the hall have gone to the graphics card
+            Later(SecondsUntilDrawn, Device.ReturnBlocks);
+        }
         if (!entersGame)
             CloseLoading();
     }
