@@ -128,7 +128,8 @@ public sealed class BannerPanel : Component
             banner.ttImage = image;
             if (banner == Shown)
                 Display(banner);
-            Download(banners, index + 1);
+            // each in a frame of its own: those that lie on this device would all be decoded in this one
+            Later(0, () => Download(banners, index + 1));
         }
 
         void Failed(ErrorInformation error)
