@@ -6,9 +6,8 @@ namespace Baker.Art;
 /// <summary>
 /// Makes the badges of achievements: for every card of the hall one of each rank, "223001" to "223005", with the card's
 /// figures on them; and those of the lobby, which the recipe names one by one. A notice shows a single badge, and the
-/// program stands still while its page is decoded: so each card's have a small one of their own. Every new game changes
-/// the bundle, and every player fetches it again. Its code lies outside of art/, so that a change to it draws nothing else
-/// anew.
+/// program stands still while its page is decoded: so each card's have a small one of their own. Its code lies outside of
+/// art/, so that a change to it draws nothing else anew.
 /// </summary>
 internal sealed class BadgeCook(Easel easel, Cards cards) : ICook
 {
@@ -54,6 +53,7 @@ internal sealed class BadgeCook(Easel easel, Cards cards) : ICook
                 ]
             )
         );
+        // every new game changes the bundle, and then every player fetches it again
         return painter.Paint(bundle, [.. ofLobby, .. ofGames], isCompact: true);
     }
 
