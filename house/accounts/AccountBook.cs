@@ -207,6 +207,7 @@ public sealed class AccountBook : IDisposable
             Mode = mode,
             Access = FileAccess.Write,
             Share = FileShare.Read | FileShare.Delete,
+            BufferSize = 0, // or a piece that a full disk refused would stand before the next line
         };
         if (!OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
