@@ -195,6 +195,29 @@ public sealed class GameRoomTests
     }
 
     [Fact]
+    public void A_press_on_the_amount_of_a_great_win_leaves_the_bet_alone()
+    {
+        using var guest = new Guest(GameBook.Find(240)!);
+        guest.Enter();
+        var (panel, win, greatestBet) = (guest.Panel, guest.Panel.superWinControl!, guest.Panel.TotalBetValue);
+        Press(-428);
+        var bet = panel.TotalBetValue;
+        Assert.True(bet < greatestBet);
+        win.Show(20L * bet, bet, autoPlay: false);
+        guest.Seconds(1);
+        Press(-46);
+        Assert.Equal(bet, panel.TotalBetValue);
+        guest.Until(() => panel.TotalBetValue == greatestBet, "the button after the show", () => Press(-46));
+        Assert.Empty(guest.Errors);
+
+        void Press(float x)
+        {
+            Input.InjectClick(new(x, -306));
+            guest.Frames(4);
+        }
+    }
+
+    [Fact]
     public void A_new_level_is_greeted_as_soon_as_its_round_has_been_shown()
     {
         using var guest = new Guest(GameBook.Find(240)!);

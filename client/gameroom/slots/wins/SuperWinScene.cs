@@ -6,7 +6,7 @@ namespace Public;
 /// <summary>Builds the overlay of great wins, one for each game.</summary>
 public static class SuperWinScene
 {
-    /// <summary>Over the board and the slot panel; the pointer reaches both through it.</summary>
+    /// <summary>Over the board and the slot panel; the pointer reaches both through it, all but the bet.</summary>
     private const int Depth = SlotPanelScene.Depth + 1;
 
     /// <param name="art">The game's bundle.</param>
@@ -17,6 +17,9 @@ public static class SuperWinScene
         var overlay = root.AddNode("Overlay");
         var panel = overlay.Add<Panel>();
         var back = overlay.AddGreatWin(art);
+        // the buttons that change the bet lie hidden under the amount, in a tall window further down
+        var bet = Rect.Between(-472, -2000, 0, SlotPanelScene.Height - Screen.DesignHeight / 2);
+        back.Node.Add<HitArea>(area => (area.Center, area.Size) = (bet.Center, bet.Size));
         var number = overlay.AddGreatAmount(art);
         var animator = overlay.Add<Animator>();
         var control = root.Add<SuperWinControl>(c =>
