@@ -14,7 +14,8 @@ public static class HitTest
             if (!area.Contains(canvas) || !MayHit(area, canvas))
                 continue;
             var place = PlaceOf(area.Node);
-            if (place >= topPlace)
+            // a list whose first item stands where it does must not take that item's press
+            if (place > topPlace || (place == topPlace && !IsBelow(top!, area.Node)))
                 (top, topPlace) = (area.Node, place);
         }
         return top;

@@ -256,6 +256,22 @@ public class ScrollTests
     }
 
     [Fact]
+    public void The_first_item_takes_its_press_from_the_list_even_if_neither_has_a_widget_of_its_own()
+    {
+        var list = new Node("List", panel);
+        var item = new Node("Item", list);
+        item.Add<HitArea>(area => area.Size = new(90, RowHeight));
+        Hand.Box("picture", item, default, 60, 30);
+        // what comes later is asked later
+        list.Add<HitArea>(area => area.Size = new(200, 300));
+        list.Add<DragScroll>();
+        Hand.Click(default);
+        Assert.Equal(item, Input.Selected);
+        Hand.Click(new(70, 0));
+        Assert.Equal(list, Input.Selected);
+    }
+
+    [Fact]
     public void A_few_rows_serve_a_list_of_ten_thousand()
     {
         var shown = new Dictionary<Node, int>();
