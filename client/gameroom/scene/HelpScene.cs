@@ -29,9 +29,12 @@ public static class HelpScene
         var title = window.AddTitle("遊戲說明", 0, 282).Node.Parent!;
         title.Find("panel_title")!.Need<Sprite>().InLivery("ribbon");
         var (center, items) = BuildPages(help, pages);
+        // the pages' window reaches down over them
+        var row = help.AddNode("Tabs", 0, -290);
+        row.Add<Panel>(layer => layer.Depth = AboveThePanel + 2);
         var tabs = new Sprite[pages.Count];
         for (var i = 0; i < tabs.Length; i++)
-            tabs[i] = help.AddSprite("tab00", (i - (tabs.Length - 1) / 2f) * 34, -290);
+            tabs[i] = row.AddSprite("tab00", (i - (tabs.Length - 1) / 2f) * 34);
         var left = AddArrow(help, "sign_left", -574);
         var right = AddArrow(help, "sign_right", 574);
         var close = help.AddButton("round_red", "", 558, 254);
