@@ -5,7 +5,10 @@ using Public;
 
 namespace Game35;
 
-/// <summary>The pay table: a board that drops over the machine. A click on a small card turns the great one to its rank.</summary>
+/// <summary>
+/// The pay table: a board that drops over the machine. A click on a small card turns the great one to its rank, one beside
+/// the cards lifts the board away.
+/// </summary>
 public sealed class CRateBoard : Component
 {
     private const float Above = 800;
@@ -19,6 +22,10 @@ public sealed class CRateBoard : Component
     private SoundHolder sounds = null!;
     private Node board = null!;
     private Sprite shield = null!;
+
+    /// <summary>Enabled until the board is told to lift away.</summary>
+    private Overlay overlay = null!;
+
     private TurningCard upCardDisplayer = null!;
     private Routine? motion;
 
@@ -45,7 +52,11 @@ public sealed class CRateBoard : Component
 
     protected override void OnCreated()
     {
+        overlay = Node.Add<Overlay>(it => (it.Back, it.IsMenu, it.Enabled) = (Close, true, false));
         shield = Node.AddCover("Shield", "#20041400");
+        // stays while the board moves: the second half of a double click must not start a round
+        shield.Node.Add<HitArea>(area => area.Size = new(860, 500));
+        Touch.On(shield.Node).Click.Add(_ => Close());
         board = Node.AddNode("Board", 0, Above);
         board.AddSprite("window", 0, 0, 860, 500, kit.Bundle);
         upCardDisplayer = TurningCard.Create(board, kit.Art, -292, 112, 130, 170);
@@ -100,8 +111,10 @@ public sealed class CRateBoard : Component
 
     private void Close()
     {
-        if (board.Active)
-            Move(Lift());
+        if (!overlay.Enabled)
+            return;
+        overlay.Enabled = false;
+        Move(Lift());
     }
 
     private void Move(IEnumerator steps)
@@ -113,7 +126,7 @@ public sealed class CRateBoard : Component
     private IEnumerator Drop()
     {
         sounds.PlaySound("SCREEN_DOWN");
-        board.Active = shield.Node.Active = true;
+        board.Active = shield.Node.Active = overlay.Enabled = true;
         for (var height = Height; height > 0; height -= 50)
             yield return SetHeight(height);
         for (var (force, degree) = (50f, 0f); force > 0.1f; degree += 0.4f)
