@@ -22,6 +22,7 @@ public sealed class BackKeyTests
         ("the settings", 1, _ => Hall.OpenPanelSetting()),
         ("about", 1, _ => Hall.OpenPanelAbout()),
         ("the contact form", 1, _ => Hall.g_TopBar!.OpenPanelContactUs()),
+        ("its subjects", 2, guest => Press(guest, Hall.g_TopBar!.OpenPanelContactUs, "field")),
         ("the missions", 1, _ => Hall.g_BottomBar!.OnClickMission()),
         ("the leaderboard", 1, _ => Hall.g_BottomBar!.OnClickCharts()),
         ("its history", 2, guest => Press(guest, Hall.g_BottomBar!.OnClickCharts, "紀錄")),
@@ -76,6 +77,7 @@ public sealed class BackKeyTests
     [InlineData(27, "btnInfo")]
     [InlineData(27, "btnHistory")]
     [InlineData(27, "btnPlayerList")]
+    [InlineData(35, "round")]
     public void A_window_of_a_game_before_the_game_itself(int game, string button)
     {
         using var guest = new Guest(GameBook.Find(game)!);

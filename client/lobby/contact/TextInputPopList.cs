@@ -22,6 +22,7 @@ public sealed class TextInputPopList
         box.Add<Button>(button => (button.HoverScale, button.PressedScale) = (1, 1)).Click.Add(Toggle);
         list = parent.AddNode("List", x, y - height / 2);
         list.Add<Panel>(panel => panel.Depth = (parent.GetAbove<Panel>()?.Depth ?? 0) + 2);
+        list.Add<Overlay>(overlay => (overlay.Back, overlay.IsMenu) = (Toggle, true));
         ground = list.AddSprite("panel_dark", 0, 8, width + 20, 0);
         (ground.Pivot, list.Active) = (Pivot.Top, false);
     }

@@ -41,6 +41,7 @@ public sealed class MyBetArea
         (this.main, m_Mother) = (main, mother);
         var node = SlotScene.AddLayer(table, "MyBetArea", Depth);
         (layer, node.Active) = (node.Need<Panel>(), false);
+        node.Add<Overlay>(overlay => (overlay.Back, overlay.IsMenu) = (onClickOk, true));
         node.AddCover("Dusk", "#0a020870");
         node.AddSprite("frame_page", atlas: Scene.Art);
         node.AddSprite("reels_page", atlas: Scene.Art).Node.Add<HitArea>();

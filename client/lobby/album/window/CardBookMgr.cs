@@ -136,8 +136,9 @@ internal sealed class CardBookMgr : Component
     private void LayHowToGet(Node sheet, Action closeAll)
     {
         m_gobHowGet = sheet.SpringingUp();
+        var overlay = sheet.Add<Overlay>(overlay => overlay.Back = () => sheet.Active = false);
         sheet.AddFrame(700, 420, Tone.Blue).Node.Add<HitArea>();
-        sheet.AddRoundButton("red", "close", 328, 188, 60, () => sheet.Active = false);
+        sheet.AddRoundButton("red", "close", 328, 188, 60, overlay.Back);
         sheet.AddSprite("prize_coins", -160, 70, 170, 170);
         sheet.AddSprite("package_SR", 160, 70, 126, 170, CardMgr.Art).Node.Swaying(4, 1.2f);
         sheet.AddLabel("玩老虎機，隨時掉卡片", -160, -44, 24, TextStyle.Outlined);
