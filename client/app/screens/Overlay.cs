@@ -10,7 +10,7 @@ public sealed class Overlay : Component
 
     public static bool IsWindowShown => Shown.Exists(overlay => !overlay.IsMenu);
 
-    /// <summary>It has no close button, and hides so little that the player may go on beside it.</summary>
+    /// <summary>It hides so little that the player may go on beside it.</summary>
     public bool IsMenu { get; set; }
 
     /// <summary>What the back key does. What is still shown after it takes the next one too.</summary>
