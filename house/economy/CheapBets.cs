@@ -6,8 +6,8 @@ namespace House;
 [LobbyFeature(0, DiscountCommand), LobbyFeature(0, SpinsCommand)]
 internal sealed class CheapBets : HouseService
 {
-    private const byte DiscountCommand = 50;
-    private const byte SpinsCommand = 144;
+    private const byte DiscountCommand = (byte)EMainCommand.BetCostOff;
+    private const byte SpinsCommand = (byte)EMainCommand.ExtraSpin;
     private const byte News = 1;
     private const byte Prolonged = 2;
 

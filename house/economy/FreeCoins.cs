@@ -7,7 +7,7 @@ namespace House;
 /// Coins for nothing every half hour, and twice as many for a player who watches an advert. The first few of a day are
 /// generous; after them there is always enough for a spin or two.
 /// </summary>
-[LobbyFeature(0, 33)]
+[LobbyFeature(0, (byte)EMainCommand.UpdateCoin)]
 internal sealed class FreeCoins : HouseService
 {
     private const string Wait = "freecoins.next";

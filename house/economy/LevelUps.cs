@@ -8,7 +8,7 @@ namespace House;
 internal sealed class LevelUps : HouseService
 {
     private const string Awarded = "level.awarded";
-    private const byte Command = 98;
+    private const byte Command = (byte)EMainCommand.UpdateLevel;
     private const int AwardText = 520190;
 
     private static readonly TimeSpan AwardLasts = TimeSpan.FromDays(30);

@@ -9,7 +9,7 @@ namespace House;
 [LobbyFeature(0, Command)]
 internal sealed class Relief : HouseService
 {
-    private const byte Command = 88;
+    private const byte Command = (byte)EMainCommand.Bankrupt;
     private const byte Ask = 1;
     private const byte Take = 2;
     private const string Offered = "relief.offer";

@@ -5,7 +5,7 @@ using Engine;
 namespace House;
 
 /// <summary>Files what players write to the customer service, a line of JSON for each message.</summary>
-[LobbyFeature(0, 21)]
+[LobbyFeature(0, (byte)EMainCommand.ContactUs)]
 internal sealed class ContactDesk : HouseService
 {
     /// <summary>The client allows fewer.</summary>

@@ -3,7 +3,7 @@ using Communication;
 namespace House;
 
 /// <summary>Offers the survey until it is answered, and pays for it once.</summary>
-[LobbyFeature(0, 12)]
+[LobbyFeature(0, (byte)EMainCommand.Survey)]
 internal sealed class Survey : HouseService
 {
     private const string Answered = "survey.answered";

@@ -3,7 +3,7 @@ using Communication;
 namespace House;
 
 /// <summary>Some of those who are online, for the cards beside the hall; others at each request.</summary>
-[LobbyFeature(0, 121, 0)]
+[LobbyFeature(0, (byte)EMainCommand.FollowData, 0)]
 internal sealed class FollowStrip : HouseService
 {
     private const int Cards = 15;

@@ -4,7 +4,7 @@ using Lobby.Inbox;
 namespace House;
 
 /// <summary>Gifts from friends, and asking for help both ways. They lie in the store of gifts, with the friend's id as content.</summary>
-[LobbyFeature(0, 254)]
+[LobbyFeature(0, (byte)EMainCommand.InBox)]
 internal sealed class FriendHelp : HouseService
 {
     private const int MostADay = 3;

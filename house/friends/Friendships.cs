@@ -3,8 +3,8 @@ using Communication;
 namespace House;
 
 /// <summary>The player's friends among the made-up people: who they are, who comes and goes, who invites whom.</summary>
-[LobbyFeature(0, 6)]
-[LobbyFeature(0, 61)]
+[LobbyFeature(0, (byte)EMainCommand.FriendRequest)]
+[LobbyFeature(0, (byte)EMainCommand.RemoveFriend)]
 internal sealed class Friendships : HouseService
 {
     /// <summary>The guide takes one place of the client's list.</summary>
@@ -39,7 +39,7 @@ internal sealed class Friendships : HouseService
     {
         switch (payload)
         {
-            case [_, 61, ..]:
+            case [_, (byte)EMainCommand.RemoveFriend, ..]:
                 Remove(new 封包解析(payload, 2).Get_String());
                 break;
             case [_, _, 2, ..]:

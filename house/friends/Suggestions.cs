@@ -3,8 +3,8 @@ using Communication;
 namespace House;
 
 /// <summary>Suggests people as friends, page by page, and finds one by his id.</summary>
-[LobbyFeature(0, 51)]
-[LobbyFeature(0, 52)]
+[LobbyFeature(0, (byte)EMainCommand.SuggestData)]
+[LobbyFeature(0, (byte)EMainCommand.SearchedPlayer)]
 internal sealed class Suggestions : HouseService
 {
     private const int Page = SuggestData.expectGetSuggestCount;
@@ -18,7 +18,7 @@ internal sealed class Suggestions : HouseService
     public override void Received(byte[] payload)
     {
         var reply = new 封包解析();
-        if (payload[1] == 52)
+        if (payload[1] == (byte)EMainCommand.SearchedPlayer)
         {
             var found = People.Find(new 封包解析(payload, 2).Get_String());
             reply.Add_Bytes([0, 52]);

@@ -7,7 +7,7 @@ namespace House;
 [LobbyFeature(0, Command)]
 internal sealed class RoundEnds : HouseService
 {
-    private const byte Command = 7;
+    private const byte Command = (byte)EMainCommand.RateUs;
 
     /// <summary>A round is settled that the client is still showing.</summary>
     public bool IsRoundUnseen { get; private set; }

@@ -8,7 +8,7 @@ namespace House;
 [LobbyFeature(0, Command)]
 internal sealed class Inbox : HouseService
 {
-    private const byte Command = 254;
+    private const byte Command = (byte)EMainCommand.InBox;
     private const byte Page = 31;
     private const byte Collected = 33;
     private const byte CollectOne = 34;

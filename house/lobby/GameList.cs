@@ -6,7 +6,7 @@ namespace House;
 [LobbyFeature(0, LevelLimit, 3)]
 internal sealed class GameList : HouseService
 {
-    private const byte LevelLimit = 103;
+    private const byte LevelLimit = (byte)EMainCommand.NotLimitGameState;
 
     public override void Joined()
     {

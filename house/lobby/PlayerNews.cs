@@ -6,7 +6,7 @@ namespace House;
 /// Tells the player's lobby what has changed: money, experience, and the frame that the ranking gave. In a game the
 /// news waits until the game has shown its result.
 /// </summary>
-[LobbyFeature(0, 30)]
+[LobbyFeature(0, (byte)EMainCommand.UpdateExp)]
 internal sealed class PlayerNews : HouseService
 {
     private const byte Coins = 0;
@@ -33,7 +33,7 @@ internal sealed class PlayerNews : HouseService
 
     public override void Received(byte[] payload)
     {
-        if (payload is [0, 30, DoubleTime, ..])
+        if (payload is [0, (byte)EMainCommand.UpdateExp, DoubleTime, ..])
             doubleUntil = null;
     }
 

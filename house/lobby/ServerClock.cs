@@ -1,7 +1,7 @@
 namespace House;
 
 /// <summary>Tells the house's time. Clients ask every few seconds, and miss the house when no answer comes.</summary>
-[LobbyFeature(0, 99)]
+[LobbyFeature(0, (byte)EMainCommand.ServerTime)]
 internal sealed class ServerClock : HouseService
 {
     private const int FirstYear = 1911;

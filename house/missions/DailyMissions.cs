@@ -8,7 +8,7 @@ namespace House;
 [LobbyFeature(0, Command)]
 internal sealed class DailyMissions : HouseService
 {
-    private const byte Command = 248;
+    private const byte Command = (byte)EMainCommand.DailyMission;
     private const byte List = 1;
     private const byte Progress = 2;
     private const string Kept = "missions.daily";

@@ -10,7 +10,7 @@ namespace House;
 [LobbyFeature(0, Command)]
 internal sealed class GameMissions : HouseService
 {
-    private const byte Command = 11;
+    private const byte Command = (byte)EMainCommand.GameMission;
     private const byte List = 0;
     private const byte InProgress = 1;
     private const byte Completed = 2;

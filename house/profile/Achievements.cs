@@ -3,7 +3,7 @@ using Communication;
 namespace House;
 
 /// <summary>Counts what the player does, tells him what he has reached by it, and pays each reward once.</summary>
-[LobbyFeature(0, 15, Kind)]
+[LobbyFeature(0, (byte)EMainCommand.PlayerDetail, Kind)]
 internal sealed class Achievements : HouseService
 {
     private const byte Kind = 22;

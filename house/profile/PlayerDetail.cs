@@ -5,7 +5,7 @@ using Public;
 namespace House;
 
 /// <summary>Shows the player his own profile and those of others, and takes his changes.</summary>
-[LobbyFeature(0, 15)]
+[LobbyFeature(0, (byte)EMainCommand.PlayerDetail)]
 internal sealed partial class PlayerDetail : HouseService
 {
     private const string Renamed = "profile.renamed";

@@ -4,11 +4,11 @@ using Lobby.Inbox;
 namespace House;
 
 /// <summary>Binds a guest's account to the social network, and thanks him for that and for posts.</summary>
-[LobbyFeature(0, 241)]
+[LobbyFeature(0, (byte)EMainCommand.FacebookBinding)]
 [LobbyFeature(0, Posted)]
 internal sealed class Binding : HouseService
 {
-    private const byte Posted = 31;
+    private const byte Posted = (byte)EMainCommand.FacebookPosted;
     private const int HasAccount = 0;
     private const int RefusedText = 25401;
     private const int BoundAlreadyText = 25402;

@@ -9,7 +9,7 @@ namespace House;
 /// </summary>
 internal sealed class TournamentNews(Tournament tournament) : HouseService
 {
-    private const byte Command = 105;
+    private const byte Command = (byte)EMainCommand.TournamentData;
     private const byte HasOpened = 1;
     private const byte EndsSoon = 3;
     private const int LatePrizeText = 520196;

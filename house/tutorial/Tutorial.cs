@@ -7,7 +7,7 @@ namespace House;
 [LobbyFeature(0, Command)]
 public sealed class Tutorial : HouseService
 {
-    private const byte Command = 38;
+    private const byte Command = (byte)EMainCommand.TutorialFinishedMoney;
     private const long Reward = 150_000;
     private const string FirstDeal = "good win";
 
