@@ -1,4 +1,3 @@
-using System.Globalization;
 using Games.Kit;
 
 namespace Tests.Games;
@@ -24,14 +23,16 @@ internal sealed record Odds(
     double Best
 )
 {
-    public override string ToString() =>
-        string.Create(
-            CultureInfo.InvariantCulture,
-            $"return {Return:P1} (features {FeatureReturn:P1}), a win every {1 / HitRate:0.0} spins, "
-                + $"a feature every {1 / FeatureRate:0} ({EmptyFeatures:P2} win nothing, {PoorFeatures:P1} less than the bet), "
-                + $"15 times the bet every {1 / BigWinRate:0}, "
-                + $"up to {LongestDrought} poor spins in a row, best {Best:0} times the bet"
-        );
+    public override string ToString()
+    {
+        var features =
+            FeatureRate == 0
+                ? ""
+                : $"a feature every {1 / FeatureRate:0} ({EmptyFeatures:P2} win nothing, {PoorFeatures:P1} less than the bet), ";
+        return $"return {Return:P1} (features {FeatureReturn:P1}), a win every {1 / HitRate:0.0} spins, {features}"
+            + $"15 times the bet every {1 / BigWinRate:0}, "
+            + $"up to {LongestDrought} poor spins in a row, best {Best:0} times the bet";
+    }
 }
 
 /// <summary>Measures the odds of a game.</summary>
