@@ -38,7 +38,8 @@ public sealed class AccountBook : IDisposable
 
     /// <summary>
     /// Whether what is saved next has to outlast a power cut, which may undo the last half minute: for coins that were paid
-    /// for, since the store has written down that it took the money.
+    /// for, since the store has written down that it took the money, and for a secret that replaces one which the client
+    /// throws away.
     /// </summary>
     public bool IsPaidFor { get; set; }
 
