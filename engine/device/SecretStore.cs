@@ -16,6 +16,7 @@ public static class SecretStore
     private static TextStore? store;
     private static string? folder;
     private static byte[] key = [];
+    private static bool isKeyStored;
 
     private static TextStore Store
     {
@@ -24,12 +25,16 @@ public static class SecretStore
             if (store == null || folder != Device.DataFolder)
             {
                 folder = Device.DataFolder;
-                key = ReadKey(Path.Combine(folder, "secrets.key"));
-                store = Open(Path.Combine(folder, "secrets"));
+                (key, isKeyStored) = ReadKey();
+                store = Open(TextsPath);
             }
             return store;
         }
     }
+
+    private static string TextsPath => Path.Combine(Device.DataFolder, "secrets");
+
+    private static string KeyPath => Path.Combine(Device.DataFolder, "secrets.key");
 
     /// <summary>The text, or none if there is none or it was tampered with.</summary>
     public static string? Get(string name) => Store[name] is { } stored ? Unseal(name, stored) : null;
@@ -86,18 +91,25 @@ public static class SecretStore
             Encoding.UTF8.GetBytes(name)
         );
         target[name] = Convert.ToBase64String(sealedText);
-        return target.Save();
+        return Save();
     }
 
-    private static byte[] ReadKey(string path)
+    /// <summary>Writes all of them, also what the disk has refused before; false if it still does.</summary>
+    public static bool Save()
     {
-        var known = Files.Read(path);
+        var target = Store;
+        isKeyStored = isKeyStored || Files.Write(KeyPath, key);
+        return isKeyStored && target.Save();
+    }
+
+    private static (byte[] Key, bool IsStored) ReadKey()
+    {
+        var known = Files.Read(KeyPath);
         if (known is { Length: KeySize })
-            return known;
+            return (known, true);
         if (known != null)
-            Files.KeepDamaged(path);
+            Files.KeepDamaged(KeyPath);
         var fresh = RandomNumberGenerator.GetBytes(KeySize);
-        Files.Write(path, fresh);
-        return fresh;
+        return (fresh, Files.Write(KeyPath, fresh));
     }
 }

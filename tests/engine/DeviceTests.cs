@@ -217,6 +217,19 @@ public sealed class DeviceTests : IDisposable
     }
 
     [Theory]
+    [InlineData("secrets")]
+    [InlineData("secrets.key")]
+    public void Secrets_that_the_disk_has_refused_are_stored_with_the_next_ones(string refused)
+    {
+        var inTheWay = Directory.CreateDirectory(Path.Combine(folder, refused + ".new"));
+        Assert.False(SecretStore.Set("guest", "hunter2"));
+        inTheWay.Delete();
+        Assert.True(SecretStore.Save());
+        Restart();
+        Assert.Equal("hunter2", SecretStore.Get("guest"));
+    }
+
+    [Theory]
     [InlineData("banner.png", true)]
     [InlineData("", false)]
     [InlineData("..", false)]

@@ -84,6 +84,28 @@ public sealed class BindingTests
     }
 
     [Fact]
+    public void A_guest_whose_new_login_can_not_be_stored_keeps_his_own_and_binds_once_the_disk_takes_it()
+    {
+        using var guest = new Guest();
+        guest.SignIn();
+        var (id, secret) = (BasicInfo.UserID, Root.localSetting.InstantLoginSecretKey);
+        var inTheWay = Directory.CreateDirectory(Path.Combine(Device.DataFolder, "secrets.new"));
+        Guest.LobbyObject.OpenPanelSetting();
+        guest.Press("綁定帳號");
+        guest.Press("同意");
+        guest.Confirm(12236);
+        guest.Seconds(2);
+        Assert.Equal((guest.Account, ""), (guest.House.Accounts.Find(secret), guest.Account.SocialId));
+        Assert.True(Root.IsInLobby && !Root.loadingMgr.IsLoading);
+
+        inTheWay.Delete();
+        Bind(guest);
+        guest.Kill();
+        guest.SignIn();
+        Assert.Equal(id, BasicInfo.UserID);
+    }
+
+    [Fact]
     public void A_guest_logs_out_and_finds_his_account_again()
     {
         using var guest = new Guest();

@@ -1,4 +1,5 @@
 using System.Text;
+using Engine;
 using Public;
 
 namespace Lobby;
@@ -33,6 +34,13 @@ public static class FacebookBinding
     {
         Root.setNotPassCorrectTime();
         var keys = $"{Network.GetFacebookToken()}\t{Root.localSetting.InstantLoginSecretKey}";
+        // the server is about to make the guest's secret void: from then on the network's token has to open the account
+        if (!SecretStore.Save())
+        {
+            Network.FBLogOut();
+            FilesWriter.TellThatNothingCanBeStored();
+            return;
+        }
         Root.loadingMgr.addLoadingEvent(LoadingMgr.ELoadingType.WAIT_FOR_SERVER, hideBackground: false);
         Root.send([0, (byte)EMainCommand.FacebookBinding, .. Encoding.Unicode.GetBytes(keys)]);
     }
