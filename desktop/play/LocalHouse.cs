@@ -21,7 +21,7 @@ internal sealed class LocalHouse : IDisposable
     public Action<HouseServer>? Furnish { get; set; }
 
     /// <summary>Opens what the player did not name a server for, and tells the client where everything is.</summary>
-    /// <exception cref="IOException">The player's files can't be written, or another house has them open.</exception>
+    /// <exception cref="IOException">The player's files can't be read or written, or another house has them open.</exception>
     public void Open(PlayOptions options)
     {
         OpenGames(options);
@@ -31,9 +31,9 @@ internal sealed class LocalHouse : IDisposable
     /// <summary>The game server. It may open on one thread while another opens the rest.</summary>
     public void OpenGames(PlayOptions options)
     {
-        if (options.Server == null)
+        games = OpenHouse(options);
+        if (games != null)
         {
-            games = OpenHouse(options);
             GameHall.Open(games, Path.Combine(Assets.Checkout, "content", "tables", "games.txt"));
             if (options.Event is { } only)
                 games.Calendar.Run(only);
@@ -82,17 +82,21 @@ internal sealed class LocalHouse : IDisposable
         (games, assets) = (null, null);
     }
 
-    private static HouseServer OpenHouse(PlayOptions options)
+    /// <summary>None when another server is used; what logs the player in there lies here, too.</summary>
+    private static HouseServer? OpenHouse(PlayOptions options)
     {
         var clock = new ShiftedClock(Stage.Clock);
         if (options.Now is { } now)
             clock.UtcNow = now;
         try
         {
-            return new HouseServer(clock, Path.Combine(Device.DataFolder, "house"), options.House ?? 0)
-            {
-                Deal = options.Deal,
-            };
+            SecretStore.RequireReadable();
+            return options.Server != null
+                ? null
+                : new HouseServer(clock, Path.Combine(Device.DataFolder, "house"), options.House ?? 0)
+                {
+                    Deal = options.Deal,
+                };
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -124,16 +124,23 @@ public static class Files
     /// <summary>The content, or none where there is no such file or it can't be read.</summary>
     public static byte[]? Read(string path)
     {
-        byte[]? content = null;
         try
         {
-            Insist.On(() => content = File.Exists(path) ? File.ReadAllBytes(path) : null, Moment);
+            return ReadOrThrow(path);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Unread[path] = true;
             Log.Error($"'{path}' could not be read: {error.Message}");
+            return null;
         }
+    }
+
+    /// <summary>The content, or none where there is no such file; throws if it can't be read.</summary>
+    public static byte[]? ReadOrThrow(string path)
+    {
+        byte[]? content = null;
+        Insist.On(() => content = File.Exists(path) ? File.ReadAllBytes(path) : null, Moment);
         return content;
     }
 

@@ -36,6 +36,16 @@ public static class SecretStore
 
     private static string KeyPath => Path.Combine(Device.DataFolder, "secrets.key");
 
+    /// <summary>
+    /// Throws if there are logins here that can't be read. They would be taken for missing: the player would begin anew, and
+    /// his new login would replace the old one.
+    /// </summary>
+    public static void RequireReadable()
+    {
+        Files.ReadOrThrow(TextsPath);
+        Files.ReadOrThrow(KeyPath);
+    }
+
     /// <summary>The text, or none if there is none or it was tampered with.</summary>
     public static string? Get(string name) => Store[name] is { } stored ? Unseal(name, stored) : null;
 

@@ -219,6 +219,18 @@ public sealed class DeviceTests : IDisposable
     [Theory]
     [InlineData("secrets")]
     [InlineData("secrets.key")]
+    public void Secrets_that_are_there_but_can_not_be_read_are_not_taken_for_missing(string locked)
+    {
+        SecretStore.RequireReadable(); // before the first start there are none
+        SecretStore.Set("guest", "hunter2");
+        SecretStore.RequireReadable();
+        using (new FileStream(Path.Combine(folder, locked), FileMode.Open, FileAccess.Read, FileShare.None))
+            Assert.Throws<IOException>(SecretStore.RequireReadable);
+    }
+
+    [Theory]
+    [InlineData("secrets")]
+    [InlineData("secrets.key")]
     public void Secrets_that_the_disk_has_refused_are_stored_with_the_next_ones(string refused)
     {
         var inTheWay = Directory.CreateDirectory(Path.Combine(folder, refused + ".new"));
