@@ -80,7 +80,7 @@ public abstract class CupWheelGame<TView> : IGame
             pages.Feature(
                 "收集" + Words.Cup,
                 [Rules.Normal_Wild],
-                $"每一格後面都有一片{Words.Tile}。一般遊戲中連線經過的{Words.Tile}會被打開，並送出一{Words.Unit}{Words.Cup}。集滿 {Rules.Cells} {Words.Unit}即進入輪盤遊戲，之後升到下一級；第三級完成後回到第一級。進度會為您保留。提高押注後，每一格都要以新的押注連線過，最後一片才會打開。"
+                $"每一格後面都有一片{Words.Tile}。一般遊戲中連線經過的{Words.Tile}會被打開，並送出一{Words.Unit}{Words.Cup}。集滿 {Rules.Cells} {Words.Unit}即進入輪盤遊戲，之後升到下一級；第三級完成後回到第一級。進度會為您保留。提高押注後，每一格都要以新的押注連線過，最後一片才會打開；降低押注後，輪盤的獎金也會變少。"
             ),
             pages.Feature(
                 "輪盤遊戲",
