@@ -137,6 +137,8 @@ public sealed class SlotBarMgr
     private void Await(int next)
     {
         sounds.PlaySound("anticipation", loop: true);
+        // any reel still to come may bring it, though only the next one is held back
+        board.Light([.. Enumerable.Range(next, Form.Columns - next)]);
         Light([.. Enumerable.Range(0, Form.NumberOf(new(next, 0))).Where(cell => BonusIcons[cell])]);
         // the reels that still run stay bright
         board.Symbols.Dim(false);
