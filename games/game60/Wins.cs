@@ -23,6 +23,7 @@ public sealed class Wins
     {
         (this.kit, this.sounds) = (kit, sounds);
         counter = CountedWin.Create(kit, sounds);
+        counter.Shower.Adjust = burst => burst with { Life = 2.4f };
         rateNode = kit.Amounts.AddNode("Rate");
         rateNode.AddRays(0, 0, 420);
         rate = kit.AddNumber(rateNode, 0, 0, 130);
