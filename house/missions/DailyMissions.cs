@@ -67,9 +67,12 @@ internal sealed class DailyMissions : HouseService
             return;
         var before = day.Points;
         goal.Done = Math.Min(goal.Target, goal.Done + times);
-        Account.Keep(Kept, day);
         foreach (var award in Awards.Where(award => before < award.Points && award.Points <= day.Points))
-            Give(new Gift(EGiftIndex.Mission, Account.Scaled(award.Coins)) { Content = $"{AwardText}" });
+        {
+            day.Paid[award.Points] = Account.Scaled(award.Coins);
+            Give(new Gift(EGiftIndex.Mission, day.Paid[award.Points]) { Content = $"{AwardText}" });
+        }
+        Account.Keep(Kept, day);
         if (!isWatched)
             return;
         var news = new 封包解析();
@@ -127,7 +130,7 @@ internal sealed class DailyMissions : HouseService
         foreach (var (points, coins) in Awards)
         {
             list.Add_Byte((byte)points);
-            list.Add_ULong_6(Account.Scaled(coins));
+            list.Add_ULong_6(day.Paid.GetValueOrDefault(points, Account.Scaled(coins)));
         }
         list.Add_DateTime(Clock.UtcNow.ToLocalTime());
         return list;
@@ -145,6 +148,12 @@ internal sealed class DailyMissions : HouseService
     /// <param name="Played">The games that he has played.</param>
     private sealed record Day(DateOnly Date, Goal[] Goals, HashSet<int> Played)
     {
+        /// <summary>
+        /// The coins of each threshold that he has reached, by its points: a later level would bring more. Older versions
+        /// didn't keep them.
+        /// </summary>
+        public Dictionary<int, long> Paid { get; init; } = [];
+
         internal int Points => Goals.Where(goal => goal.IsDone).Sum(goal => goal.Points);
     }
 

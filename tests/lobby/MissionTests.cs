@@ -162,6 +162,48 @@ public sealed class MissionTests
         Assert.Empty(guest.Errors);
     }
 
+    /// <param name="done">By an older version, which didn't keep what it had paid: there, today's level counts.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_threshold_goes_on_showing_what_it_has_paid_when_the_level_rises(int done)
+    {
+        using var guest = new Guest
+        {
+            Furnish = house =>
+                house.Accounts.Prepare = account =>
+                {
+                    var spin = new
+                    {
+                        Kind = Kind.GetSpin,
+                        Target = 1,
+                        Points = 20,
+                        Done = done,
+                    };
+                    account.Keep(
+                        "missions.daily",
+                        new
+                        {
+                            Date = Days.Of(house.Clock.UtcNow),
+                            Goals = new[] { spin },
+                            Played = Array.Empty<int>(),
+                        }
+                    );
+                },
+        };
+        guest.Enter();
+        guest.Spin("plain");
+        guest.UntilRoundEnds();
+        var account = guest.Account;
+        account.Level = 12;
+        guest.Restart();
+        Open(guest);
+        Assert.Equal(
+            [done == 0 ? 10_000 : account.Scaled(10_000), account.Scaled(25_000), account.Scaled(75_000)],
+            Missions.DailyAwards.Select(threshold => threshold.g_lAward)
+        );
+    }
+
     [Fact]
     public void A_mission_that_is_told_twice_counts_once_and_empty_lists_are_shown()
     {
