@@ -29,11 +29,12 @@ public sealed partial class Rankings
 
     private void TellStanding()
     {
-        var (standings, next) = (Standings(), Period.Close + RankPeriod.Pause);
+        // the results invite to the next period, with its largest reward
+        var (standings, next) = (Standings(), Begin(Period.Day.AddDays(1)));
         toldBoards ??= [.. Period.Types.Select(Board)];
         Send(
             Period.IsSettled
-                ? RankMessages.Ended(standings, Period.LargestReward, next - Now, next.ToLocalTime())
+                ? RankMessages.Ended(standings, next.LargestReward, next.Open - Now, next.Open.ToLocalTime())
                 : RankMessages.Running(UpdateEvery, standings)
         );
     }

@@ -101,22 +101,35 @@ public sealed class RankingTests
         static bool Shows(string name) => Stage.Persistent.GetBelow<Sprite>().Any(sprite => sprite.SpriteName == name);
     }
 
-    [Fact]
-    public void Midnight_ends_the_period_under_an_open_window_and_the_next_one_opens_by_itself()
+    /// <param name="day">Of four: the competition runs on the first two.</param>
+    [Theory]
+    [InlineData(1, 1_000_000, 500_000)]
+    [InlineData(3, 500_000, 1_000_000)]
+    public void Midnight_ends_the_period_under_an_open_window_and_the_next_one_opens_by_itself(
+        int day,
+        long reward,
+        long nextReward
+    )
     {
-        using var guest = new Guest { Furnish = house => house.Calendar.Run(EActivity.ChristmasCompetition) };
-        guest.Now = Days.StartOf(Days.Of(guest.Now)).AddHours(36);
+        using var guest = new Guest
+        {
+            Furnish = house => house.Calendar.Run(EActivity.ChristmasCompetition, EActivity.Bingo),
+        };
+        var today = Days.Of(guest.Now);
+        guest.Now = Days.StartOf(today.AddDays(4 + day - today.DayNumber % 4)).AddHours(12);
         guest.SignIn();
         guest.Until(() => Parser.m_rankPlayerDataSet.Count > 0, "the period");
         Guest.LobbyObject.g_Creator.LoadCompetitionPage();
         guest.Until(() => Window.Active, "the window");
         var before = Parser.m_rankPlayerDataSet[0];
-        Assert.Equal(1_000_000, before.RewardOf(1)!.g_lCoin);
+        Assert.Equal(reward, before.RewardOf(1)!.g_lCoin);
 
         guest.PassMidnight();
         guest.Until(() => Seen.Text("排行榜結算") && Seen.Text("下期開始"), "the results");
+        Assert.True(Seen.Text($"${nextReward:N0}"));
         guest.Now += RankPeriod.Pause;
         guest.Until(() => Parser.m_rankPlayerDataSet[0].m_eRankType != before.m_eRankType, "the next boards");
+        Assert.Equal(nextReward, Parser.m_rankPlayerDataSet[0].RewardOf(1)!.g_lCoin);
         guest.Until(() => Guest.LobbyObject.TheHintPanel!.m_RankingHintItem.IsPlaying, "the bubble");
         Assert.Empty(guest.Errors);
     }
