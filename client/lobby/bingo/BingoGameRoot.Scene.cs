@@ -121,7 +121,7 @@ public sealed partial class BingoGameRoot
             ("help_line", Art, "直、橫、斜連成一線\n就是賓果！"),
             ("prize_coins", "ui", "蓋到金幣格\n馬上領獎金"),
             ("prize_chest", "ui", "第幾關就有幾張卡\n全部賓果領過關獎金"),
-            ("ride_6", Art, "逛完六個遊樂設施\n獎金一關比一關高")
+            ("ride_6", Art, "逛完六個遊樂設施\n獎金一關比一關高\n押注越高，獎金越大")
         );
         m_goHelpInfo.Closed.Add(closeGameHelp);
     }

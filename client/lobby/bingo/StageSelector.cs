@@ -16,6 +16,7 @@ public sealed class StageSelector
 
     private readonly Action DOnClickGoBtn;
     private readonly Node content;
+    private readonly Label prizeTitle;
     private readonly Amount m_allClearReward;
     private readonly TimerTick m_lbTimerTick;
     private Node? m_gridStageCard;
@@ -28,7 +29,7 @@ public sealed class StageSelector
         content.AddSprite("title", -470, 284, atlas: Art);
         var prize = content.AddCard(-488, 104, 250, 220, Tone.Red).Node;
         prize.AddReward("prize_trophy", 0, 36, 120);
-        prize.AddLabel("六關獎金合計", 0, -42, 22, TextStyle.Outlined);
+        prizeTitle = prize.AddLabel("", 0, -42, 22, TextStyle.Outlined);
         m_allClearReward = new(prize, 0, -74, 28, 210);
         content.AddSprite("podium", -488, -300, atlas: Art);
         content.AddFigure("hero", -488, -146, Art);
@@ -41,6 +42,8 @@ public sealed class StageSelector
     public void initView(InitialData state)
     {
         m_lbTimerTick.init(state.dtNowTime, state.dtEndTime);
+        // what a stage pays follows the bets that he made before it began
+        prizeTitle.Text = state.bIsAllClear ? "六關獎金合計" : "依目前押注六關合計";
         m_allClearReward.Value = state.lTotalReward;
         m_gridStageCard?.Active = false;
         m_gridStageCard?.Destroy();
