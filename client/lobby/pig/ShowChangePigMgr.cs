@@ -42,7 +42,13 @@ internal sealed class ShowChangePigMgr : Component
         }
         change.btn = row.AddTextButton("orange", "換這隻", disspearPos, 0, change.OnClickChangeBtn, 200);
         var info = place.AddSprite("panel_dark", -420, 146, 196, 132).Node.SpringingUp();
-        info.AddLabel("撲滿太大了嗎？\n可以換成便宜的，\n金幣會照它的\n容量裝滿。", 0, 0, 20, TextStyle.Outlined);
+        info.AddLabel(
+            "撲滿太大了嗎？\n可以換成便宜的，\n但裝的金幣較少，\n而且換不回來。",
+            0,
+            0,
+            20,
+            TextStyle.Outlined
+        );
         place.AddRoundButton("blue", "info", -484, 240, 48, () => info.Active = !info.Active);
         return change;
     }
