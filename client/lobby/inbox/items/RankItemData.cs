@@ -26,7 +26,7 @@ public sealed class RankItemData : ItemData
         (20220, 520133),
     ];
 
-    public override UIArranger viewArranger => UIArranger.Rank;
+    public override UIArranger viewArranger => rewardType == ERewardType.Bet ? UIArranger.Discount : UIArranger.Rank;
 
     public override string AmountText =>
         rewardType switch

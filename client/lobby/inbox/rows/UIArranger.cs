@@ -10,6 +10,9 @@ public sealed record UIArranger(Func<ItemData, string?> Picture, int Width, int 
     public static readonly UIArranger MothersDayFood = new(_ => "icon_mothersday", 160, 85);
     public static readonly UIArranger Rank = new(_ => "icon_ranking", 130, 116);
 
+    /// <summary>A discount begins to run when it is taken.</summary>
+    public static readonly UIArranger Discount = Rank with { Caption = "啟用" };
+
     public static readonly UIArranger Ad = new(_ => "icon_ad", 163, 117)
     {
         sBackgroundSpriteName = "bg_video",
