@@ -12,7 +12,7 @@ namespace Tests.Features;
 /// <summary>Snakes and ladders, candy land and bingo, played on their pages against the house, and what all events share.</summary>
 public sealed class BoardGameTests
 {
-    private const string EventOver = "活動結束囉，\n感謝您的參與！\n未領的獎勵在信箱。";
+    private const string EventOver = "活動結束囉，\n感謝您的參與！\n若有未領的獎勵，\n請到信箱領。";
     private const string ReadyGifts = """{ "Steps": 100, "Stake": 1000, "Gifts": [1, 2, 3, 4, 5, 6, 7, 8] }""";
 
     /// <summary>The deck, in base 64, begins 3 7 5: a win through a gate of three.</summary>
