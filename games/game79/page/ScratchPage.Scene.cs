@@ -79,7 +79,8 @@ public sealed partial class ScratchPage
         m_tfScoreFrame.AddLabel("本張獎金", -206, 1, 26, TextStyle.Outlined);
         m_RunScroeMgr = new(m_tfScoreFrame.AddNumber("0", 60, 1, 58, atlas: Scene.Art));
 
-        m_btnAutoScratch = AddButton("green", "全部刮開", 30, onPressDownAutoScratch);
+        // not where the next card is bought: an impatient second press would buy it
+        m_btnAutoScratch = AddButton("green", "全部刮開", 126, onPressDownAutoScratch);
         m_btnPlayAgain = AddButton("orange", "再買一張", 30, onPressDownPlayAgain);
         m_btnPlayAgain.ClickInVain.Add(Game79Main.ExplainGreyButton);
         m_btnClose = AddButton("blue", "返回", -60, onPressDownClose);

@@ -71,11 +71,15 @@ public sealed class ScratchPageTests : IDisposable
         guest.Frames(10);
         Assert.Equal(2, server.Heard.Count);
         Answer(win: 0);
+        var place = Guest.FindButton("全部刮開")!.Node.Position;
         guest.Press("全部刮開");
-        // a second tap at the same place buys nothing before he has seen that this one has lost
+        // the next card is on sale when he has seen that this one has lost, and not for who taps on at the same place
         guest.Frames(20);
         Assert.Null(Guest.FindButton("再買一張"));
         guest.Until(() => !Page.IsPlaying, "the result");
+        Input.InjectClick(new(place.X, place.Y));
+        guest.Frames(10);
+        Assert.Equal(2, server.Heard.Count);
         // the relief comes to him whose coins are gone, if he may leave
         Assert.True(BasicInfo.BackEnabled);
         guest.Press("返回");
