@@ -53,6 +53,26 @@ public sealed class PurchaseTests : IDisposable
         Assert.Empty(guest.Errors);
     }
 
+    [Fact]
+    public void Who_presses_on_while_the_coins_fly_buys_nothing_more_until_they_have_landed()
+    {
+        guest.SignInToBuy();
+        guest.FillPurse();
+        foreach (var isCutShort in (bool[])[false, true])
+        {
+            Purchases.Buy("coins_199");
+            guest.Press("付款");
+            guest.Until(Hall.CoinInjectionMgr!.m_animationCallBack.getIsPlay, "the coins");
+            Purchases.Buy("coins_199");
+            Assert.Null(StandInSheet.Current);
+            if (isCutShort)
+                Hall.CoinInjectionMgr.play(CoinInjectionMgr.ECoinInjection.Lobby);
+            guest.Confirm("購買成功");
+        }
+        Purchases.Buy("coins_199");
+        Assert.NotNull(StandInSheet.Current);
+    }
+
     [Theory]
     [InlineData(365, 6)]
     [InlineData(1, 3)] // that day brings nothing twice, as in the house

@@ -11,6 +11,9 @@ public sealed partial class PurchaseService
     /// <summary>Purchases whose coins have arrived and whose message is still to come, as <see cref="Unconfirmed"/> writes them.</summary>
     private readonly Queue<string> untold = [];
 
+    /// <summary>The coins of a purchase are on their way.</summary>
+    private bool isPaying;
+
     /// <summary>The steps between the coins and the message. Key 0 shows an event's items; 1 is kept for new cards.</summary>
     public EventChainMgr m_buySuccessEventMgr { get; } = new();
 
@@ -71,11 +74,14 @@ public sealed partial class PurchaseService
             CoinInjectionMgr.ECoinInjection.Gift,
             () =>
             {
+                isPaying = false;
                 untold.Enqueue(purchase);
                 TellNext();
             },
             BasicInfo.PromiseUpTo(playerMoney).Redeem
         );
+        // after the start: it ends the flight of an earlier purchase
+        isPaying = lobby.CoinInjectionMgr != null;
     }
 
     /// <summary>While the goods of one purchase are being shown, the next one waits for their end.</summary>

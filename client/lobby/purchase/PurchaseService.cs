@@ -60,8 +60,14 @@ public sealed partial class PurchaseService : IPurchaseService
     public override List<ProductData> GetAllCanBuyInShopProductData() =>
         GetAllInShopProductData().FindAll(m_ProductDataManager.IsProductCanBuy);
 
+    /// <summary>
+    /// Does nothing while the coins of a purchase fly. The shop lies open under them, and who goes on pressing where the
+    /// store's button was would buy the next pack.
+    /// </summary>
     public override void Buy(string productId)
     {
+        if (isPaying)
+            return;
         if (Status == EState.Initialing)
             Tell(ZibUtility.GetSystemMsg(InitialingText));
         else if (Status != EState.Ready)
