@@ -56,6 +56,18 @@ public sealed class HundredfoldTests
     }
 
     [Fact]
+    public void The_envelopes_grow_with_the_players_level()
+    {
+        using var guest = new Guest { MeetsReminders = true };
+        guest.SignIn();
+        guest.Press("領紅包");
+        guest.Until(() => !Seen.Text("百倍紅包"), "the hall", ScreenMgr.DoScreenEvent);
+        guest.Account.Level = 30;
+        Button.OnClickBtn();
+        guest.Until(() => Seen.Text("$1M"), "today's amounts");
+    }
+
+    [Fact]
     public void A_reward_that_is_not_answered_lets_the_player_leave_and_is_paid_once_when_the_line_is_back()
     {
         using var guest = new Guest { MeetsReminders = true };

@@ -62,6 +62,8 @@ public sealed partial class HundredfoldActivePackageParse : LobbyFeature
         {
             m_activityMgr.Open();
             ShowRewards();
+            // they grow with the player's level
+            Ask(State);
             return;
         }
         Public.AssetMgr.Instance.LoadFile(
