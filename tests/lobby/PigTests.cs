@@ -30,10 +30,31 @@ public sealed class PigTests
     }
 
     [Fact]
+    public void A_pig_that_is_delivered_at_the_next_start_breaks_though_nothing_greets_the_player_any_more()
+    {
+        using var guest = new Guest();
+        guest.SignInToBuy();
+        guest.FillPurse();
+        Guest.LobbyObject.requestPurchase("pig_199");
+        guest.SilenceLine();
+        Shopping.Purchases.CancelLater(); // no reply is read any more
+        guest.Press("付款");
+        guest.Restart();
+        guest.Seconds(5);
+        guest.Confirm("還沒有完成");
+        guest.Until(() => Seen.Text("+720,000"), "the breaking");
+        guest.Until(() => Guest.FindButton("$4.99") != null, "the next pig");
+        ScreenMgr.DoScreenEvent();
+        guest.AssertBarShowsBalance();
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
     public void A_pig_bought_behind_a_closed_panel_breaks_later_and_its_coins_can_be_played_with_before()
     {
         using var guest = new Guest();
         guest.SignInToBuy();
+        guest.Enter();
         var before = guest.Account.Coins.Balance;
         guest.FillPurse();
         Guest.LobbyObject.requestPurchase("pig_199");
@@ -42,7 +63,6 @@ public sealed class PigTests
         guest.Seconds(1);
         XMain.instance!.send([0, 20, 2]);
         guest.Until(() => Lobby.BasicInfo.Money == before + 5000, "the envelope's coins");
-        guest.Enter();
         guest.Spin("plain");
         guest.UntilRoundEnds();
         guest.AssertMoney("a round, which one can play with the pig's coins");

@@ -145,6 +145,9 @@ public sealed class PiggyBankPacketParse : LobbyFeature
         viewData = viewData with { state = PigState.Normal, isFull = false };
         BreakPig();
         ShowPigHint();
+        // what the last evening left unfinished may be delivered when the greetings are over
+        if (needBreakPig && XMain.instance!.IsInLobby && LobbyReadyCheck._Instance._bAllReady)
+            lobby.StartOnLobbyReadyServerEvent();
     }
 
     private void BreakPig()
