@@ -10,6 +10,12 @@ internal static class LevelUpScene
     /// <summary>Above the windows, below the flying coins.</summary>
     private const int Depth = 152;
 
+    /// <summary>
+    /// Who taps on after a page has gone taps on what lay under it. So the second page's buttons stand beside the first
+    /// one's, and all of them above the bet buttons of the game.
+    /// </summary>
+    private const int ButtonY = -218;
+
     public static LevelUpControl Build(Lobby.Lobby lobby)
     {
         var root = new Node("LevelUp") { Active = false };
@@ -44,9 +50,11 @@ internal static class LevelUpScene
         message.MaxBetMessage = AddCard(page, "max_bet", "最高押注提升到", Tone.Blue, 0.2f);
         message.BonusMessage = AddCard(page, "bonus", "升級獎金", Tone.Red, 0.35f);
         message.m_uilNoUnlockMessage = page.AddLabel("", 0, -110, 30, TextStyle.Outlined, 600);
-        message.m_btnOk = page.AddTextButton("green", "太棒了", 0, -244, message.DoOkEvent, 260, 84);
-        page.AddSprite("panel_toast", 16, -322, 300, 56);
-        message.m_tglAutoClose = page.AddToggle("check", "下次自動關閉", -80, -322);
+        message.m_btnOk = page.AddTextButton("green", "太棒了", 0, ButtonY, message.DoOkEvent, 260, 80);
+        page.AddSprite("panel_toast", 0, -322, 260, 56);
+        // right of the button for the highest bet
+        message.m_tglAutoClose = page.AddToggle("check", "", 76, -322);
+        message.m_tglAutoClose.Node.AddLabel("下次自動關閉", -30, 0, 24, TextStyle.Outlined, 0, Align.Right);
         message.m_tglAutoClose.Node.GetOrAdd<HitArea>();
         message.m_tglAutoClose.Changed.Add(message.OnClickAutoOkToggle);
         var clock = page.AddSprite("badge_red", 122, -214, 46, 46).Node;
@@ -62,7 +70,7 @@ internal static class LevelUpScene
 
     private static (Node, Label) AddCard(Node page, string picture, string name, Tone tone, float delay)
     {
-        var card = page.AddCard(0, -110, 312, 150, tone).Node.SpringingUp(delay);
+        var card = page.AddCard(0, -102, 312, 150, tone).Node.SpringingUp(delay);
         card.AddSprite(picture, -90, 0, atlas: Art).Node.Bobbing(4, 0.8f);
         card.AddLabel(name, 50, 26, 24, TextStyle.Outlined, 170);
         return (card, card.AddLabel("", 50, -20, 42, TextStyle.Amount, 176));
@@ -79,8 +87,8 @@ internal static class LevelUpScene
         page.AddSprite("open_lock", 276, -96, atlas: Art).Node.Swaying(-8, 1);
         page.AddGlints(0, 10, 520, 380, 6);
         page.AddSprite("word_unlock", 0, 250, atlas: Art).Node.SpringingUp(0.3f);
-        page.AddTextButton("purple", "等一下", -140, -244, unlock.OnClickLater, 220, 80);
-        page.AddTextButton("green", "馬上玩", 130, -244, unlock.OnClickPlayItNow, 260, 84);
+        page.AddTextButton("purple", "等一下", -242, ButtonY, unlock.OnClickLater, 216, 80);
+        page.AddTextButton("green", "馬上玩", 242, ButtonY, unlock.OnClickPlayItNow, 216, 80);
         return unlock;
     }
 }
