@@ -1,5 +1,6 @@
 using Communication;
 using Lobby.DailyBonus;
+using Lobby.Inbox;
 
 namespace House;
 
@@ -19,6 +20,7 @@ internal sealed class DailyBonus : HouseService
     private const byte WithAdvert = 1;
     private const string Kept = "daily";
     private const int MostFriends = 20;
+    private const int LatePrizeText = 520198;
 
     private static readonly long[] Ladder = Amounts(DailyPrize.LadderText);
     private static readonly long[] Wheel = Amounts(DailyPrize.WheelText);
@@ -65,6 +67,9 @@ internal sealed class DailyBonus : HouseService
 
     private Drawn Draw()
     {
+        // he has seen it, and closed the program before he took it
+        if (Latest is { IsCollected: false } left)
+            Give(new Gift(EGiftIndex.Other, left.Prize.Total) { Content = $"{LatePrizeText}" });
         var days = Latest is { } before && before.Day == Today.AddDays(-1) ? before.Prize.Days + 1 : 1;
         var friends = Math.Min(Account.Friends.Count, MostFriends) * Account.Scaled(1_000);
         var prize = new DailyPrize(

@@ -77,6 +77,21 @@ public sealed class DailyBonusTests : IDisposable
         Assert.Null(View);
     }
 
+    [Fact]
+    public void A_prize_that_was_seen_and_not_taken_lies_in_the_inbox_from_the_next_day_on()
+    {
+        guest.Now = Days.StartOf(Days.Of(guest.Now)).AddHours(12);
+        guest.SignIn();
+        UntilButtons();
+        var seen = Counted[^1];
+        guest.Restart(TimeSpan.FromDays(20));
+        UntilButtons();
+        AssertPays(Counted[^1], () => Daily.m_BonusBar.m_btnCollect.Click.Call());
+        guest.Restart(TimeSpan.FromDays(1));
+        UntilButtons();
+        Assert.Equal(seen, guest.Account.Gifts.Waiting(guest.Now).Single(gift => gift.Content == "520198").Amount);
+    }
+
     [Theory]
     [InlineData("watched", 2)]
     [InlineData("closed", 1)]
