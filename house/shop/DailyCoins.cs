@@ -11,6 +11,9 @@ internal sealed class DailyCoins : Goods
     private const long Coins = 300_000;
     private const string Kept = "shop.days";
 
+    /// <summary>They are paid for: who stays away for some weeks finds them all.</summary>
+    private static readonly TimeSpan Lasts = TimeSpan.FromDays(365);
+
     private Run[] Runs => Account.Recall<Run[]>(Kept) ?? [];
 
     public override bool Sells(ProductData product) => product.specialFeature == ProductData.SpecialFeature.額外金幣7天;
@@ -29,7 +32,7 @@ internal sealed class DailyCoins : Goods
     {
         var due = Math.Min(DayCount, Today.DayNumber - run.First.DayNumber + 1);
         for (var day = run.Given + 1; day <= due; day++)
-            Give(new Gift(EGiftIndex.ExtraDayCoin, Coins) { Detail = day });
+            Give(new Gift(EGiftIndex.ExtraDayCoin, Coins) { Detail = day }, Lasts);
         return run with { Given = due };
     }
 

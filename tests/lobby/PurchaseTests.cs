@@ -254,7 +254,8 @@ public sealed class PurchaseTests : IDisposable
         guest.Buy("daily_7d"); // one more for each of seven days
         guest.Restart(TimeSpan.FromDays(6));
         guest.Restart(TimeSpan.FromHours(12));
-        Assert.Equal([3, 3, 4, 4, 5, 5, 6, 6, 7, 7], Days().Where(day => day > 2));
+        guest.Restart(TimeSpan.FromDays(60));
+        Assert.Equal([1, 1, 2, 2, 3, 3, 4, 4, 5, 5, 6, 6, 7, 7], Days());
 
         IEnumerable<int> Days() =>
             guest
