@@ -31,9 +31,11 @@ internal sealed class Journey : EventService
             return;
         var coins =
             (stage.IsGetReward ? 0 : game.lGameClearCoin) + (stage.GetNextGameID() == 0 ? stage.TotalReward : 0);
-        Account.ExtraSpins += stage.IsGetReward ? 0 : game.ExtraSpin;
+        var spins = stage.IsGetReward ? 0 : game.ExtraSpin;
         if (coins > 0)
             Give(new Gift(EGiftIndex.Other, coins) { Content = $"{LateRewardText}" });
+        if (spins > 0)
+            Give(new Gift(EGiftIndex.FreeSpinTime, spins) { Content = $"{LateRewardText}" });
         Account.Drop(Kept);
     }
 

@@ -92,7 +92,10 @@ public sealed class JourneyTests
         );
         guest.Now = guest.House.Calendar.On(Days.Of(guest.Now))!.End;
         guest.Seconds(3);
-        Assert.Equal(last.lGameClearCoin + stage.TotalReward, guest.Account.Gifts.Waiting(guest.Now).Last().Amount);
+        Assert.Equal(
+            [(EGiftIndex.Other, last.lGameClearCoin + stage.TotalReward), (EGiftIndex.FreeSpinTime, last.ExtraSpin)],
+            guest.Account.Gifts.Waiting(guest.Now).TakeLast(2).Select(gift => (gift.Kind, gift.Amount))
+        );
     }
 
     [Fact]
