@@ -115,7 +115,7 @@ public sealed partial class GameService : HouseService, ISeat
         Contain(other.RoundShown);
         Seat.Services.Remove(other);
         if (Money != before)
-            Find<PlayerNews>()?.TellCoinsAtOnce();
+            Find<PlayerNews>()?.TellLateWin(Money - before);
     }
 
     private string KeyOf(string name) => $"game{game}.{name}";

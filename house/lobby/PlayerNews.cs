@@ -13,6 +13,9 @@ internal sealed class PlayerNews : HouseService
     private const byte Bills = 1;
     private const byte DoubleTime = 2;
 
+    /// <summary>Marks a text that is shown as it stands.</summary>
+    private const ushort PlainNotice = 220;
+
     private long coins;
     private long bills;
     private long experience;
@@ -68,6 +71,17 @@ internal sealed class PlayerNews : HouseService
 
     /// <summary>Also in a game, without waiting for a round's end. Only for a moment at which no round is being shown.</summary>
     public void TellCoinsAtOnce() => Send([0, 33, Coins, .. 封包解析.數值轉byte_6(Account.Coins.ToTell)]);
+
+    /// <summary>Of a round in another game, whose end he has not seen: no result tells of it.</summary>
+    public void TellLateWin(long won)
+    {
+        TellCoinsAtOnce();
+        var notice = new 封包解析();
+        notice.Add_Bytes([0, (byte)EMainCommand.ServerText]);
+        notice.Add_UShort_2(PlainNotice);
+        notice.Add_String($"您上次沒看完的\n那一局贏了\n{won:N0} 金幣！");
+        Send(notice);
+    }
 
     private void TellDoubleTime()
     {

@@ -74,4 +74,31 @@ public sealed class OpenRoundTests
         Assert.Equal((1, (long)bet), (account.Career.Spins, round.Bet));
         Assert.Equal(Economy.StartCoins - bet + round.Win, account.Coins.Balance);
     }
+
+    [Fact]
+    public void A_win_that_has_waited_since_the_program_was_closed_is_told_in_the_next_game()
+    {
+        using var world = new World(house =>
+        {
+            GameHall.Open(house, SourceTree.GameTable, () => "free games");
+            house.IsLevelLimitLifted = true;
+        });
+        world.UntilClientStands();
+        var (machine, protocol) = (world.Client.Join(ServiceId.Game(240)), Croupier.Create(240).Protocol);
+        machine.Offer(11, 1);
+        machine.Offer([protocol.Bet, .. 封包解析.數值轉byte_4(1000 / protocol.BetUnit)]);
+        world.Until(() => machine.Received.Exists(reply => reply[0] == protocol.Bet), "the result");
+        var secret = world.Client.Secret;
+        world.Client.Dispose();
+        world.RestartHouse();
+        world.Client = new Client(world.Clock, $"127.0.0.1:{world.Line.Port}") { Secret = secret };
+        world.UntilClientStands();
+        var coins = world.House.Accounts.All.Single().Coins;
+        var before = coins.Balance;
+        world.Client.Join(ServiceId.Game(223));
+        world.Until(() => world.Client.Main.Received.Exists(payload => payload[1] == 102), "the word");
+        var text = new 封包解析(world.Client.Main.Received.Single(payload => payload[1] == 102), 4).Get_String();
+        Assert.InRange(coins.Balance, before + 1, long.MaxValue);
+        Assert.Contains($"{coins.Balance - before:N0} 金幣", text);
+    }
 }
