@@ -56,7 +56,7 @@ internal sealed class TournamentNews(Tournament tournament) : HouseService
     public override void Received(byte[] payload) { }
 
     /// <summary>He need not come to the tournament's page again to get what he won there. Who is still there gets it there.</summary>
-    private void SendPrizeToInbox()
+    public void SendPrizeToInbox()
     {
         if (Find<TournamentService>() == null && tournament.Settle(Account) is { Prize: > 0 } won)
             Give(new Gift(EGiftIndex.Tournament, won.Prize) { Content = $"{LatePrizeText}" });

@@ -20,6 +20,9 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
     private byte spinHead;
     private TimeSpan nextRanking;
 
+    /// <summary>The client can tell of a prize: neither in a game nor on its way back.</summary>
+    private bool isPageShown = true;
+
     /// <summary>His place, and the ranking beside his game, as the client knows them.</summary>
     private byte[] toldRank = [];
     private byte[] toldRanking = [];
@@ -47,6 +50,9 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
                 Leaving();
                 LeaveGame();
                 break;
+            case [12, 1]:
+                isPageShown = game == null;
+                break;
             case [13, ..] when game != null:
                 Spin(payload, game);
                 break;
@@ -58,15 +64,22 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
 
     public override void Leaving() => game?.Leaving();
 
-    public override void Left() => LeaveGame();
+    public override void Left()
+    {
+        LeaveGame();
+        Find<TournamentNews>()?.SendPrizeToInbox();
+    }
 
     public override void Tick()
     {
         game?.Tick();
-        Settle();
-        // who still plays is sent back by the clock of the round that he plays in
-        if (game == null && announced != tournament.Round)
-            Announce();
+        // who still plays is sent back by the clock of the round that he plays in, and hears there how he did
+        if (isPageShown)
+        {
+            Settle();
+            if (announced != tournament.Round)
+                Announce();
+        }
         // others pass him while he rests
         if (Clock.Elapsed >= nextRanking)
             SendRanking();
@@ -102,7 +115,7 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
         // who has outgrown his game on the way takes his score along
         var score = entry?.Round == tournament.Round.Number ? entry.Score : 0;
         Score(new(tournament.Round.Number, place, score));
-        (game, spinHead) = (own.Create(), own.SpinHead);
+        (game, spinHead, isPageShown) = (own.Create(), own.SpinHead, false);
         game.Sit(Seat);
         (game as GameService)?.DropRoundOfOtherGame();
         Send(11, 1);
@@ -142,7 +155,9 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
     /// <summary>What has changed of it. On the tournament's page the client shows his own place alone.</summary>
     private void SendRanking()
     {
-        nextRanking = Clock.Elapsed + RankingEvery;
+        // the last one comes as soon as the tournament is over
+        var left = tournament.Round.End - tournament.Now;
+        nextRanking = Clock.Elapsed + (left < RankingEvery ? left : RankingEvery);
         if (entry == null)
             return;
         SendIfNew(ref toldRank, TournamentMessages.OwnRank(OwnRank, OwnScore));

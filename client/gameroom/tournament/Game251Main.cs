@@ -18,6 +18,13 @@ public sealed class Game251Main : Component
 
     private static readonly byte[] askHistoryPacket = [30];
     private static readonly byte[] leaveTournamentGamePacket = [12];
+
+    /// <summary>
+    /// The page is there again after a game. Only then the server tells how the player did: who is gone before that gets his
+    /// prize by letter.
+    /// </summary>
+    private static readonly byte[] pageShownPacket = [12, 1];
+
     private static bool isInTournamentGame;
 
     private GameLifePacket? gameLifePacket;
@@ -152,6 +159,10 @@ public sealed class Game251Main : Component
         (rank, score) = (data.Get_Byte(), data.Get_Long(6));
         tournamentLobby.SetInitialDatas(games, start, end);
         ShowRank();
+        // a prize would have come before the next tournament
+        if (finalRank > 0)
+            UIMsgBox.Show(EMessageType.NORMAL, $"這場錦標賽結束囉！\n您的名次：第 {finalRank} 名");
+        finalRank = 0;
     }
 
     private void RecvWins(封包解析 data)
@@ -168,6 +179,7 @@ public sealed class Game251Main : Component
         if (wins.Count == 0)
             return;
         tournamentLobby.SetWinData(wins);
+        finalRank = 0; // the prize tells his place
         if (IsInTournamentGame)
             return;
         // after a lost line the lobby may have told the coins with the prize already: the promise would count it again
@@ -191,10 +203,8 @@ public sealed class Game251Main : Component
             return;
         AddBackEvent();
         Shell?.lobby?.SetIsInTournament(true);
-        if (!tournamentLobby.winPanel.HasNextWinData && finalRank > 0)
-            UIMsgBox.Show(EMessageType.NORMAL, $"這場錦標賽結束囉！\n您的名次：第 {finalRank} 名");
-        finalRank = 0;
         tournamentLobby.ShowWinPanelIfNeed();
+        GameNetworkMgr.Current.send(pageShownPacket);
     }
 
     private void AddBackEvent() => BasicInfo?.addGameBackEvent(tournamentLobby.Node, DisconnectTournamentServer);
@@ -202,6 +212,7 @@ public sealed class Game251Main : Component
     private void OnTournamentServerDisconnected()
     {
         IsInTournamentGame = IsTournamentTimeOut = false;
+        finalRank = 0;
         ScreenMgr.CancelScreenEvent(DisconnectTournamentServer);
         Lobby.BasicInfo.BackEnabled = false;
         tournamentLobby.winPanel.Coins?.Redeem(playSound: false);

@@ -149,22 +149,29 @@ public class TournamentPageTests : GameRoomStage
         Game251Main.IsTournamentTimeOut = false;
     }
 
-    [Fact]
-    public void The_place_that_is_told_at_the_end_is_the_last_one_also_when_it_comes_late()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void At_the_end_he_is_told_his_prize_or_else_his_last_place_also_when_it_comes_late(bool hasWon)
     {
         var lobby = StartShell();
         var page = Open();
         TellPlace(1);
         Game251Main.IsTournamentTimeOut = true;
         page.BackToTournamentLobby();
+        lobby.g_onLobbyReady!.Invoke();
         TellPlace(12);
+        Assert.False(UIMsgBox.IsShow);
+        if (hasWon)
+        {
+            byte[] wins = [26, 12, .. Money(5000)];
+            page.ParsePacket(ref wins);
+        }
         // the next tournament, in which he has none yet
         Send(page, new(2026, 1, 1, 2, 0, 0), new(2026, 1, 1, 3, 50, 0));
-        lobby.g_onLobbyReady!.Invoke();
-        Assert.Contains(
-            XMain.instance!.m_UIMsgBox.Node.GetBelow<Label>(),
-            label => label.Text.EndsWith("您的名次：第 12 名")
-        );
+        Assert.Equal((hasWon, !hasWon), (page.tournamentLobby.winPanel.Node.Active, UIMsgBox.IsShow));
+        var texts = XMain.instance!.m_UIMsgBox.Node.GetBelow<Label>().Select(label => label.Text);
+        Assert.Equal(!hasWon, texts.Any(text => text.EndsWith("您的名次：第 12 名")));
         Game251Main.IsTournamentTimeOut = false;
 
         void TellPlace(byte place)

@@ -26,18 +26,20 @@ public sealed class TournamentTests
         Assert.Equal("200000", new 封包解析(Find(page, 27), 1).Get_String().Split(',')[0]);
 
         world.Clock.Advance(TimeSpan.FromHours(2));
-        world.Until(() => page.Received.Exists(payload => payload[0] == 26), "the prize");
-        Assert.Equal([26, 1, .. 封包解析.數值轉byte_6(200_000)], Find(page, 26));
         // a spin that was on its way when the time ran out
         page.Offer(13, 0, 0, 0, 50);
         world.Until(() => page.Received.Count(payload => payload[0] == 99) == 2, "the answer to a late spin");
         var coins = world.House.Accounts.Find(world.Client.Secret)!.Coins;
         world.Clock.Advance(TimeSpan.FromSeconds(1));
         world.Step();
-        var balance = 1_000_000 + 2 * 60_000_000 + 200_000;
+        var balance = 1_000_000 + 2 * 60_000_000;
         Assert.Equal(balance, coins.Balance);
 
         page.Offer(12);
+        page.Offer(12, 1);
+        world.Until(() => page.Received.Exists(payload => payload[0] == 26), "the prize");
+        Assert.Equal([26, 1, .. 封包解析.數值轉byte_6(200_000)], Find(page, 26));
+        Assert.Equal(balance += 200_000, coins.Balance);
         world.Client.Leave(ServiceId.Game(Tournament.GameNumber));
         world.Until(() => world.Client.Events.Exists(what => what.Contains("closed")), "the page is left");
         var again = Join(world);
@@ -61,6 +63,7 @@ public sealed class TournamentTests
         Assert.InRange(page.Received[0][1], 2, 50);
         Assert.Empty(HeardAt(minute: 105));
         page.Offer(12);
+        page.Offer(12, 1);
         // the tournament's page shows no more than his own place
         Assert.Equal([28], HeardAt(minute: 10));
         HeardAt(minute: 111);
@@ -89,6 +92,9 @@ public sealed class TournamentTests
         world.Date.UtcNow = TournamentRound.At(world.Date.UtcNow).End;
         world.Clock.Advance(HouseServer.TickTime);
         world.Until(() => page.Received.Exists(payload => payload[0] == 25), "the last ranking");
+        page.Offer(12);
+        page.Offer(12, 1);
+        world.Until(() => page.Received.Exists(payload => payload[0] == 80), "the next tournament");
         page.Offer(30);
         world.Until(() => page.Received.Exists(payload => payload[0] == 30), "the results");
         var ranking = GameRankData.Read(new(Find(page, 25), 1));
@@ -135,6 +141,40 @@ public sealed class TournamentTests
         again.Offer(30);
         world.Until(() => again.Received.Exists(payload => payload[0] == 30), "the results");
         Assert.Equal([30, 1, 0, 17, 1, .. 封包解析.數值轉byte_6(200_000)], Find(again, 30)[..11]);
+        Assert.DoesNotContain(again.Received, payload => payload[0] == 26);
+        Assert.Equal(61_000_000, player.Coins.Balance);
+    }
+
+    [Theory]
+    [InlineData("in the game")]
+    [InlineData("on his way out of it")]
+    [InlineData("in another game")]
+    public void Who_is_gone_before_the_page_can_tell_of_his_prize_finds_it_in_the_inbox_once(string place)
+    {
+        using var world = Open(win: 60_000_000);
+        var page = JoinAndSpin(world);
+        var (player, end) = (world.House.Accounts.All.Single(), TournamentRound.At(world.Date.UtcNow).End);
+        world.Date.UtcNow = end;
+        if (place == "on his way out of it")
+            page.Offer(12);
+        for (var tick = 0; tick < 20; tick++)
+        {
+            world.Clock.Advance(HouseServer.TickTime);
+            world.Step();
+        }
+        if (place == "in another game")
+            world.Client.Leave(ServiceId.Game(Tournament.GameNumber));
+        else
+            world.Client.Leave(ServiceId.Mission);
+        world.Until(() => player.Gifts.Waiting(end).Any(gift => gift.Kind == EGiftIndex.Tournament), "the letter");
+
+        var secret = world.Client.Secret;
+        world.Client.Dispose();
+        world.RestartHouse();
+        world.Client = new Client(world.Clock, $"127.0.0.1:{world.Line.Port}") { Secret = secret };
+        var again = Join(world);
+        player = world.House.Accounts.Find(secret)!;
+        Assert.Equal(200_000, player.Gifts.Waiting(end).Single(gift => gift.Kind == EGiftIndex.Tournament).Amount);
         Assert.DoesNotContain(again.Received, payload => payload[0] == 26);
         Assert.Equal(61_000_000, player.Coins.Balance);
     }
