@@ -76,6 +76,7 @@ public static class Scenes
         Stage.AddRoot(next);
         load.Progress = 0.9f;
         settling = load;
+        PointerRouter.ChangeScene();
         Changed.Call(load.Name);
     }
 

@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public static class Input
 {
-    private static readonly Vector2 Nowhere = new(-100_000);
+    internal static readonly Vector2 Nowhere = new(-100_000);
     private static readonly List<Action> Queue = [];
     private static readonly HashSet<Key> Held = [];
     private static readonly HashSet<Key> Fresh = [];

@@ -11,12 +11,21 @@ internal static class PointerRouter
     /// <summary>As long as desktops take two presses for one double click.</summary>
     private const double DoubleClickSeconds = 0.5;
 
+    /// <summary>As long as somebody goes on pressing who has not yet seen that another scene is there.</summary>
+    private const double NewSceneSeconds = 2;
+
     private static Vector2 pressedAt;
     private static double pressedSince;
     private static Node? lastPressed;
 
     /// <summary>The object that was pressed last has been closed since, if only for a moment.</summary>
     private static bool hasLastClosed;
+
+    /// <summary>Since when a new scene is to be seen; long ago for whoever has pressed anywhere else in it.</summary>
+    private static double sceneSeenSince;
+
+    /// <summary>What lay over the new scene as it came, such as a loading page: until it has gone, nobody sees the scene.</summary>
+    private static Node? curtain;
 
     private static Node? hovered;
     private static Node? pressed;
@@ -34,8 +43,15 @@ internal static class PointerRouter
 
     public static Node? Selected => selected is { ActiveInTree: true } ? selected : null;
 
-    public static void Begin() =>
+    public static void Begin()
+    {
         (hovered, pressed, lastPressed, selected, lastClicked, dragging) = (null, null, null, null, null, false);
+        (pressedAt, sceneSeenSince, curtain) = (Input.Nowhere, double.NegativeInfinity, null);
+    }
+
+    /// <summary>Another scene has come, and something else lies under the finger that has called it.</summary>
+    public static void ChangeScene() =>
+        (sceneSeenSince, curtain) = (Time.UnscaledNow, Hovered is { } over && Of(over) == null ? over : null);
 
     public static void Move(Vector2 delta)
     {
@@ -59,20 +75,23 @@ internal static class PointerRouter
     /// The second half of a double click is for the same object or for none: whatever else lies there has only just come, such
     /// as the window beneath one that has closed. What was closed in between counts as another one, even if it is open again:
     /// a message box comes back with the next message. Whoever shows something new in a button's place opens it anew.
+    /// Who has called a new scene with a press, and goes on pressing, means what he saw before: for two seconds the same spot
+    /// takes nothing. No press makes that longer, or a quick hand could never play there. Any other spot answers at once.
     /// </summary>
     public static void Press()
     {
         pressed = HitTest.Top(Input.Pointer);
-        var isSecond =
-            Time.UnscaledNow - pressedSince <= DoubleClickSeconds
-            && Vector2.Distance(Input.Pointer, pressedAt) < DragThreshold;
-        if (isSecond && lastPressed != null && (hasLastClosed || lastPressed != pressed))
+        var isSameSpot = Vector2.Distance(Input.Pointer, pressedAt) < DragThreshold;
+        var isForLastScene = Time.UnscaledNow - sceneSeenSince < NewSceneSeconds;
+        var isSecond = Time.UnscaledNow - pressedSince <= DoubleClickSeconds;
+        var hasChanged = lastPressed != null && (hasLastClosed || lastPressed != pressed);
+        if (isSameSpot && (isForLastScene || (isSecond && hasChanged)))
         {
             pressed = null;
             return;
         }
         (lastPressed, pressedAt, pressedSince, dragging) = (pressed, Input.Pointer, Time.UnscaledNow, false);
-        hasLastClosed = false;
+        (hasLastClosed, sceneSeenSince) = (false, double.NegativeInfinity);
         IsCatch = pressed != null && Catch(pressed);
         Follow();
         Select(pressed);
@@ -138,6 +157,10 @@ internal static class PointerRouter
         var top = HitTest.Top(Input.Pointer);
         if (Pressed != null && top != pressed)
             top = null;
+        if (top != curtain)
+            curtain = null;
+        else if (curtain != null)
+            sceneSeenSince = Time.UnscaledNow;
         if (top == hovered)
             return;
         var old = Hovered;

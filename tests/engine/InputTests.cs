@@ -230,6 +230,38 @@ public class InputTests
     }
 
     [Fact]
+    public void A_new_scene_takes_nothing_for_two_seconds_on_the_spot_that_was_pressed_for_it_and_all_elsewhere()
+    {
+        Scenes.Register("game", scene => Listen(Hand.Box("reels", scene, default, 200, 200)));
+        var loading = Hand.Box("loading", Stage.Persistent, default, 900, 900, depth: 9);
+        loading.Add<HitArea>();
+        Enter();
+        Assert.Equal([false, false, false, true, true], Enumerable.Range(0, 5).Select(_ => Plays(default)));
+        Enter();
+        Assert.Equal([false, true, true], new[] { 0, 50, 0 }.Select(x => Plays(new(x, 0))));
+
+        void Enter()
+        {
+            loading.Active = true;
+            Hand.Click(default);
+            Scenes.Load("game");
+            // it lies there for longer than the two seconds, and is pressed, too
+            Hand.Frames(100);
+            Hand.Click(default);
+            Hand.Frames(100);
+            loading.Active = false;
+        }
+
+        bool Plays(Vector2 at)
+        {
+            told.Clear();
+            Hand.Click(at);
+            Hand.Frames(41);
+            return told.Contains("reels click");
+        }
+    }
+
+    [Fact]
     public void What_a_panel_clips_away_or_what_is_faded_out_is_not_hit()
     {
         var panel = new Node("panel", Scenes.Current);
