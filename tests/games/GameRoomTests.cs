@@ -207,6 +207,10 @@ public sealed class GameRoomTests
         guest.Seconds(1);
         Press(-46);
         Assert.Equal(bet, panel.TotalBetValue);
+        guest.Until(() => win.m_aniSpecialWin.Node.Need<Panel>().Alpha < 0.01f, "the end of the show");
+        guest.Frames(10);
+        Press(-46);
+        Assert.Equal(bet, panel.TotalBetValue);
         guest.Until(() => panel.TotalBetValue == greatestBet, "the button after the show", () => Press(-46));
         Assert.Empty(guest.Errors);
 

@@ -24,6 +24,11 @@ internal static class GreatWinArt
     /// <summary>Names the figures of the amount; the game's others are smaller.</summary>
     public const string Figures = "great_digit_";
 
+    /// <summary>Too faint for any eye, and enough to take a press.</summary>
+    private const float Trace = 0.003f;
+
+    private const float TraceSeconds = 0.6f;
+
     private const int FigureStep = 98;
     private const float LetterStep = 176;
     private const float LetterScale = 0.86f;
@@ -59,8 +64,12 @@ internal static class GreatWinArt
     /// <summary>Nothing is seen, and nothing flies unseen.</summary>
     public static Clip Hidden => Shower(new Clip("hidden").Value<Panel>(Fade, (0, 0)), 0, 0, fireworks: false);
 
+    /// <summary>A trace stays for a moment, and keeps the last tap on the amount from the bet's buttons beneath.</summary>
     public static Clip Leaving =>
-        new Clip("leaving").Value<Panel>(Fade, (0, 1), (LeaveSeconds, 0)).On("Heart").Scale((0, 1), (LeaveSeconds, 2));
+        new Clip("leaving")
+            .Value<Panel>(Fade, (0, 1), (LeaveSeconds, Trace), (LeaveSeconds + TraceSeconds, Trace))
+            .On("Heart")
+            .Scale((0, 1), (LeaveSeconds, 2));
 
     /// <summary>Builds everything but the number on an overlay with a panel; returns the dark ground.</summary>
     /// <param name="art">The game's bundle.</param>
