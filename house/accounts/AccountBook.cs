@@ -41,7 +41,7 @@ public sealed class AccountBook : IDisposable
     /// for, since the store has written down that it took the money, and for a secret that replaces one which the client
     /// throws away.
     /// </summary>
-    public bool IsPaidFor { get; set; }
+    public bool MustOutlastPowerCut { get; set; }
 
     /// <summary>The account that this secret opens, or none.</summary>
     public Account? Find(string secret)
@@ -87,8 +87,8 @@ public sealed class AccountBook : IDisposable
             if (!hasSameGifts || !line.AsSpan().SequenceEqual(last.Line))
                 Write(file, account, line, withGifts: !hasSameGifts);
         }
-        file.Flush(flushToDisk: IsPaidFor);
-        IsPaidFor = false;
+        file.Flush(flushToDisk: MustOutlastPowerCut);
+        MustOutlastPowerCut = false;
         if (file.Length < grownSize)
             return;
         grownSize = 2 * file.Length; // if the disk refuses, the old file serves on until it has grown again

@@ -135,7 +135,7 @@ internal sealed class Purchases : HouseService
 
     private void Credit(string order, ProductData product)
     {
-        Seat.Session.House.Accounts.IsPaidFor = true;
+        Seat.Session.House.Accounts.MustOutlastPowerCut = true;
         Account.Keep<Bought[]>(Kept, [.. BoughtBy(Account), new(order, product.id, product.price, LocalTime)]);
         Account.Keep(PlayPurse.Kept, Purse.After((decimal)product.price, ClockDay));
         Seller(product)?.Deliver(product);

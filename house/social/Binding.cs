@@ -37,7 +37,7 @@ internal sealed class Binding : HouseService
             var reply = new 封包解析();
             reply.Add_Bytes([0, 241, 1]);
             reply.Add_String_含長度(AccountBook.Bind(Account, token));
-            book.IsPaidFor = true;
+            book.MustOutlastPowerCut = true;
             Give(new(EGiftIndex.ConnectFB, 150_000) { Content = BoundGiftText });
             Send(reply);
         }
