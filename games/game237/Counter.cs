@@ -30,6 +30,7 @@ public sealed class Counter : CupCollector
     {
         foreach (var x in (int[])[-84, 84])
             m_Hint.m_goHint.AddSprite("cord", x, 84, atlas: kit.Bundle);
+        m_Hint.m_goHint.Add<Lobby.TakenCorner>();
         Node.AddSprite("counter", 0, 54, atlas: kit.Bundle);
         count = Node.AddSprite("field", 0, 42, 170, 60, kit.Bundle).Node.AddLabel("", 0, 0, 34, TextStyle.Amount);
         stand = Node.AddNode("Stand", 0, 106);
