@@ -14,14 +14,16 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
 
     private static readonly TimeSpan RankingEvery = TimeSpan.FromSeconds(10);
 
+    /// <summary>From a game back to the page. The client can tell of a prize only there: who is gone before gets a letter.</summary>
+    private static readonly TimeSpan WayBack = TimeSpan.FromSeconds(3);
+
     private TournamentRound announced;
     private TournamentEntry? entry;
     private HouseService? game;
     private byte spinHead;
     private TimeSpan nextRanking;
 
-    /// <summary>The client can tell of a prize: neither in a game nor on its way back.</summary>
-    private bool isPageShown = true;
+    private TimeSpan pageShownAt;
 
     /// <summary>His place, and the ranking beside his game, as the client knows them.</summary>
     private byte[] toldRank = [];
@@ -50,9 +52,6 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
                 Leaving();
                 LeaveGame();
                 break;
-            case [12, 1]:
-                isPageShown = game == null;
-                break;
             case [13, ..] when game != null:
                 Spin(payload, game);
                 break;
@@ -74,7 +73,7 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
     {
         game?.Tick();
         // who still plays is sent back by the clock of the round that he plays in, and hears there how he did
-        if (isPageShown)
+        if (game == null && Clock.Elapsed >= pageShownAt)
         {
             Settle();
             if (announced != tournament.Round)
@@ -115,7 +114,7 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
         // who has outgrown his game on the way takes his score along
         var score = entry?.Round == tournament.Round.Number ? entry.Score : 0;
         Score(new(tournament.Round.Number, place, score));
-        (game, spinHead, isPageShown) = (own.Create(), own.SpinHead, false);
+        (game, spinHead) = (own.Create(), own.SpinHead);
         game.Sit(Seat);
         (game as GameService)?.DropRoundOfOtherGame();
         Send(11, 1);
@@ -228,5 +227,6 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
         game.Left();
         Seat.Services.Remove(game);
         game = null;
+        pageShownAt = Clock.Elapsed + WayBack;
     }
 }

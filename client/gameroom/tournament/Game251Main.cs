@@ -18,13 +18,6 @@ public sealed class Game251Main : Component
 
     private static readonly byte[] askHistoryPacket = [30];
     private static readonly byte[] leaveTournamentGamePacket = [12];
-
-    /// <summary>
-    /// The page is there again after a game. Only then the server tells how the player did: who is gone before that gets his
-    /// prize by letter.
-    /// </summary>
-    private static readonly byte[] pageShownPacket = [12, 1];
-
     private static bool isInTournamentGame;
 
     private GameLifePacket? gameLifePacket;
@@ -204,7 +197,6 @@ public sealed class Game251Main : Component
         AddBackEvent();
         Shell?.lobby?.SetIsInTournament(true);
         tournamentLobby.ShowWinPanelIfNeed();
-        GameNetworkMgr.Current.send(pageShownPacket);
     }
 
     private void AddBackEvent() => BasicInfo?.addGameBackEvent(tournamentLobby.Node, DisconnectTournamentServer);

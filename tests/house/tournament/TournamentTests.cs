@@ -36,7 +36,6 @@ public sealed class TournamentTests
         Assert.Equal(balance, coins.Balance);
 
         page.Offer(12);
-        page.Offer(12, 1);
         world.Until(() => page.Received.Exists(payload => payload[0] == 26), "the prize");
         Assert.Equal([26, 1, .. 封包解析.數值轉byte_6(200_000)], Find(page, 26));
         Assert.Equal(balance += 200_000, coins.Balance);
@@ -63,7 +62,6 @@ public sealed class TournamentTests
         Assert.InRange(page.Received[0][1], 2, 50);
         Assert.Empty(HeardAt(minute: 105));
         page.Offer(12);
-        page.Offer(12, 1);
         // the tournament's page shows no more than his own place
         Assert.Equal([28], HeardAt(minute: 10));
         HeardAt(minute: 111);
@@ -93,7 +91,6 @@ public sealed class TournamentTests
         world.Clock.Advance(HouseServer.TickTime);
         world.Until(() => page.Received.Exists(payload => payload[0] == 25), "the last ranking");
         page.Offer(12);
-        page.Offer(12, 1);
         world.Until(() => page.Received.Exists(payload => payload[0] == 80), "the next tournament");
         page.Offer(30);
         world.Until(() => page.Received.Exists(payload => payload[0] == 30), "the results");
