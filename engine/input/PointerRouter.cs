@@ -21,6 +21,9 @@ internal static class PointerRouter
     /// <summary>The object that was pressed last has been closed since, if only for a moment.</summary>
     private static bool hasLastClosed;
 
+    /// <summary>Where an object last took a press, and may have called a scene with it: a loading page takes none.</summary>
+    private static Vector2 heardAt;
+
     /// <summary>Since when a new scene is to be seen; long ago for whoever has pressed anywhere else in it.</summary>
     private static double sceneSeenSince;
 
@@ -46,7 +49,7 @@ internal static class PointerRouter
     public static void Begin()
     {
         (hovered, pressed, lastPressed, selected, lastClicked, dragging) = (null, null, null, null, null, false);
-        (pressedAt, sceneSeenSince, curtain) = (Input.Nowhere, double.NegativeInfinity, null);
+        (heardAt, sceneSeenSince, curtain) = (Input.Nowhere, double.NegativeInfinity, null);
     }
 
     /// <summary>Another scene has come, and something else lies under the finger that has called it.</summary>
@@ -81,11 +84,10 @@ internal static class PointerRouter
     public static void Press()
     {
         pressed = HitTest.Top(Input.Pointer);
-        var isSameSpot = Vector2.Distance(Input.Pointer, pressedAt) < DragThreshold;
-        var isForLastScene = Time.UnscaledNow - sceneSeenSince < NewSceneSeconds;
-        var isSecond = Time.UnscaledNow - pressedSince <= DoubleClickSeconds;
+        var isForLastScene = Time.UnscaledNow - sceneSeenSince < NewSceneSeconds && IsNear(heardAt);
+        var isSecond = Time.UnscaledNow - pressedSince <= DoubleClickSeconds && IsNear(pressedAt);
         var hasChanged = lastPressed != null && (hasLastClosed || lastPressed != pressed);
-        if (isSameSpot && (isForLastScene || (isSecond && hasChanged)))
+        if (isForLastScene || (isSecond && hasChanged))
         {
             pressed = null;
             return;
@@ -95,8 +97,12 @@ internal static class PointerRouter
         IsCatch = pressed != null && Catch(pressed);
         Follow();
         Select(pressed);
-        if (pressed != null)
-            Of(pressed)?.Press.Call((pressed, true));
+        if (pressed == null || Of(pressed) is not { } touch)
+            return;
+        heardAt = Input.Pointer;
+        touch.Press.Call((pressed, true));
+
+        static bool IsNear(Vector2 place) => Vector2.Distance(Input.Pointer, place) < DragThreshold;
     }
 
     public static void Release()

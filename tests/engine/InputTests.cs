@@ -232,22 +232,28 @@ public class InputTests
     [Fact]
     public void A_new_scene_takes_nothing_for_two_seconds_on_the_spot_that_was_pressed_for_it_and_all_elsewhere()
     {
+        Listen(Hand.Box("card", Scenes.Current, default, 200, 200));
         Scenes.Register("game", scene => Listen(Hand.Box("reels", scene, default, 200, 200)));
         var loading = Hand.Box("loading", Stage.Persistent, default, 900, 900, depth: 9);
         loading.Add<HitArea>();
+        loading.Active = false;
         Enter();
         Assert.Equal([false, false, false, true, true], Enumerable.Range(0, 5).Select(_ => Plays(default)));
         Enter();
         Assert.Equal([false, true, true], new[] { 0, 50, 0 }.Select(x => Plays(new(x, 0))));
+        // who waits for the next button with his finger on its place has called nothing there
+        Enter(waitsAt: 50);
+        Assert.Equal([false, true], new[] { 0, 50 }.Select(x => Plays(new(x, 0))));
 
-        void Enter()
+        void Enter(float waitsAt = 0)
         {
-            loading.Active = true;
             Hand.Click(default);
+            loading.Active = true;
+            Hand.Frames();
             Scenes.Load("game");
             // it lies there for longer than the two seconds, and is pressed, too
             Hand.Frames(100);
-            Hand.Click(default);
+            Hand.Click(new(waitsAt, 0));
             Hand.Frames(100);
             loading.Active = false;
         }
