@@ -92,8 +92,10 @@ internal sealed class Purchases : HouseService
         else
         {
             // also if others took the last one meanwhile: the store has taken the money
-            Tell(Verdict.Credited, Account);
             Credit(id, product);
+            // after the coins: it takes the client's cover away, and the next press would buy again before they fly
+            Tell(Verdict.Credited, Account);
+            TellWhatIsForSale();
         }
 
         void Tell(Verdict verdict, Account player) =>
@@ -148,7 +150,6 @@ internal sealed class Purchases : HouseService
             news.Add_Byte(product.specialFeature == SpecialFeature.額外金幣7天 ? DailyCoins.DayCount : (byte)0);
             Send(news);
         }
-        TellWhatIsForSale();
     }
 
     /// <summary>The counts go first: the client chooses its banners as soon as it knows the past purchases.</summary>

@@ -148,12 +148,8 @@ public sealed class AlbumTests
         guest.SignInToBuy();
         guest.Account.Keep(CardCollection.Kept, new CardCollection { HasHadTutorial = true });
         guest.FillPurse();
-        foreach (var package in (string[])["cards_white", "cards_colour"])
-        {
-            Shopping.Purchases.Buy(package);
-            guest.Press("付款");
-            guest.Until(() => Shopping.IsFree, "the verdict");
-        }
+        guest.BuyAtOnce("cards_white");
+        guest.BuyAtOnce("cards_colour");
         for (var package = 0; package < 2; package++)
         {
             ClickOnUntil(guest, "收進卡冊");

@@ -215,12 +215,8 @@ public sealed class CollectingEventTests
         guest.Until(() => Shopping.Purchases.NowTime != default && Shopping.IsFree, "the store");
         guest.Seconds(2);
         guest.FillPurse();
-        for (var pack = 0; pack < 2; pack++)
-        {
-            Shopping.Purchases.Buy("coins_499");
-            guest.Press("付款");
-            guest.Until(() => Shopping.IsFree, "the verdict");
-        }
+        guest.BuyAtOnce("coins_499");
+        guest.BuyAtOnce("coins_499");
         guest.Until(() => Guest.FindButton("CloseFoods") != null, "the foods of both");
         var counts = Stage.Persistent.GetBelow<Label>().Where(label => label.IsVisible && label.Text.StartsWith('x'));
         Assert.Equal(4, counts.Sum(label => int.Parse(label.Text[1..])));

@@ -54,7 +54,7 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
-    public void Who_presses_on_while_the_coins_fly_buys_nothing_more_until_they_have_landed()
+    public void Who_presses_on_after_paying_buys_nothing_more_until_the_coins_have_landed()
     {
         guest.SignInToBuy();
         guest.FillPurse();
@@ -62,15 +62,24 @@ public sealed class PurchaseTests : IDisposable
         {
             Purchases.Buy("coins_199");
             guest.Press("付款");
-            guest.Until(Hall.CoinInjectionMgr!.m_animationCallBack.getIsPlay, "the coins");
-            Purchases.Buy("coins_199");
+            guest.Until(() => PressOn() && Hall.CoinInjectionMgr!.m_animationCallBack.getIsPlay(), "the coins");
+            PressOn();
             Assert.Null(StandInSheet.Current);
             if (isCutShort)
-                Hall.CoinInjectionMgr.play(CoinInjectionMgr.ECoinInjection.Lobby);
+                Hall.CoinInjectionMgr!.play(CoinInjectionMgr.ECoinInjection.Lobby);
             guest.Confirm("購買成功");
+            guest.Seconds(1); // the store hears that it is done
         }
-        Purchases.Buy("coins_199");
+        PressOn();
         Assert.NotNull(StandInSheet.Current);
+
+        // a cover takes the press
+        static bool PressOn()
+        {
+            if (!XMain.instance!.loadingMgr.IsLoading)
+                Purchases.Buy("coins_199");
+            return true;
+        }
     }
 
     [Theory]

@@ -54,4 +54,15 @@ internal static class Shopping
         guest.Press("付款");
         guest.Confirm("購買成功");
     }
+
+    /// <summary>
+    /// Past the service, which sells nothing while coins fly: purchases that an earlier run left unfinished may come so soon
+    /// after each other.
+    /// </summary>
+    public static void BuyAtOnce(this Guest guest, string product)
+    {
+        InAppPurchase._instance.Buy(product);
+        guest.Press("付款");
+        guest.Until(() => IsFree && InAppPurchase._instance.GetFirstPendingProduct() == null, "the verdict");
+    }
 }
