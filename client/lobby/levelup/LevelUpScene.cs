@@ -12,9 +12,10 @@ internal static class LevelUpScene
 
     /// <summary>
     /// Who taps on after a page has gone taps on what lay under it. So the second page's buttons stand beside the first
-    /// one's, and all of them above the bet buttons of the game.
+    /// one's, and all of them in the gap between the reels of most games, where a tap spins, and their bet buttons.
     /// </summary>
-    private const int ButtonY = -218;
+    private const int ButtonY = -232;
+    private const int ButtonHeight = 74;
 
     public static LevelUpControl Build(Lobby.Lobby lobby)
     {
@@ -50,7 +51,7 @@ internal static class LevelUpScene
         message.MaxBetMessage = AddCard(page, "max_bet", "最高押注提升到", Tone.Blue, 0.2f);
         message.BonusMessage = AddCard(page, "bonus", "升級獎金", Tone.Red, 0.35f);
         message.m_uilNoUnlockMessage = page.AddLabel("", 0, -110, 30, TextStyle.Outlined, 600);
-        message.m_btnOk = page.AddTextButton("green", "太棒了", 0, ButtonY, message.DoOkEvent, 260, 80);
+        message.m_btnOk = page.AddTextButton("green", "太棒了", 0, ButtonY, message.DoOkEvent, 260, ButtonHeight);
         page.AddSprite("panel_toast", 0, -322, 260, 56);
         // right of the button for the highest bet
         message.m_tglAutoClose = page.AddToggle("check", "", 76, -322);
@@ -87,8 +88,8 @@ internal static class LevelUpScene
         page.AddSprite("open_lock", 276, -96, atlas: Art).Node.Swaying(-8, 1);
         page.AddGlints(0, 10, 520, 380, 6);
         page.AddSprite("word_unlock", 0, 250, atlas: Art).Node.SpringingUp(0.3f);
-        page.AddTextButton("purple", "等一下", -242, ButtonY, unlock.OnClickLater, 216, 80);
-        page.AddTextButton("green", "馬上玩", 242, ButtonY, unlock.OnClickPlayItNow, 216, 80);
+        page.AddTextButton("purple", "等一下", -242, ButtonY, unlock.OnClickLater, 216, ButtonHeight);
+        page.AddTextButton("green", "馬上玩", 242, ButtonY, unlock.OnClickPlayItNow, 216, ButtonHeight);
         return unlock;
     }
 }
