@@ -14,6 +14,7 @@ public static class LoginScene
         {
             process.maintenanceLabel = Notice(panel, 46);
             process.screenSizeSuggestLabel = Notice(panel, 20);
+            // who presses on after a logout's 確定 hits the second one, whose sheet can be cancelled, and is no new guest
             Button(panel, "btn_green", "sign_play", "遊客登入", -22, 96, process.OnClickInstantLoginButton);
             Button(panel, "btn_blue", "sign_chat", "社群帳號登入", -114, 70, process.OnClickFacebookLoginButton);
             Button(panel, "btn_purple", "sign_star", "平台帳號登入", -190, 70, process.OnClickAppleLoginButton);
