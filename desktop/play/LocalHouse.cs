@@ -31,7 +31,17 @@ internal sealed class LocalHouse : IDisposable
     /// <summary>The game server. It may open on one thread while another opens the rest.</summary>
     public void OpenGames(PlayOptions options)
     {
-        games = OpenHouse(options);
+        try
+        {
+            // what logs the player in lies here for other servers, too
+            SecretStore.RequireReadable();
+            if (options.Server == null)
+                games = CreateHouse(options);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            throw new IOException($"{error.Message.TrimEnd('.')}. --data DIR plays with other files.", error);
+        }
         if (games != null)
         {
             GameHall.Open(games, Path.Combine(Assets.Checkout, "content", "tables", "games.txt"));
@@ -82,25 +92,14 @@ internal sealed class LocalHouse : IDisposable
         (games, assets) = (null, null);
     }
 
-    /// <summary>None when another server is used; what logs the player in there lies here, too.</summary>
-    private static HouseServer? OpenHouse(PlayOptions options)
+    private static HouseServer CreateHouse(PlayOptions options)
     {
         var clock = new ShiftedClock(Stage.Clock);
         if (options.Now is { } now)
             clock.UtcNow = now;
-        try
+        return new HouseServer(clock, Path.Combine(Device.DataFolder, "house"), options.House ?? 0)
         {
-            SecretStore.RequireReadable();
-            return options.Server != null
-                ? null
-                : new HouseServer(clock, Path.Combine(Device.DataFolder, "house"), options.House ?? 0)
-                {
-                    Deal = options.Deal,
-                };
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            throw new IOException($"{error.Message.TrimEnd('.')}. --data DIR plays with other files.", error);
-        }
+            Deal = options.Deal,
+        };
     }
 }
