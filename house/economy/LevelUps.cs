@@ -11,8 +11,6 @@ internal sealed class LevelUps : HouseService
     private const byte Command = (byte)EMainCommand.UpdateLevel;
     private const int AwardText = 520190;
 
-    private static readonly TimeSpan AwardLasts = TimeSpan.FromDays(30);
-
     private int awarded;
     private 封包解析? untold;
 
@@ -41,8 +39,7 @@ internal sealed class LevelUps : HouseService
         {
             Account.Keep(Awarded, ++awarded);
             var coins = LevelAwards.Of(awarded);
-            var key =
-                coins > 0 ? Give(new Gift(EGiftIndex.LevelUp, coins) { Content = $"{AwardText}" }, AwardLasts) : 0;
+            var key = coins > 0 ? Give(new Gift(EGiftIndex.LevelUp, coins) { Content = $"{AwardText}" }) : 0;
             Find<DailyMissions>()?.Count(Lobby.DailyMissionType.LevelUp);
             untold = new();
             untold.Add_Bytes([0, Command]);

@@ -14,6 +14,9 @@ internal sealed class FriendHelp : HouseService
     /// <summary>Fifty friends would otherwise bring twice as much as all else in a day.</summary>
     private const int MostHelpersADay = 5;
 
+    /// <summary>They come by the day, and would pile up.</summary>
+    private static readonly TimeSpan Lasts = TimeSpan.FromDays(7);
+
     /// <summary>Those that the friends' window has listed: it waits for an answer even where the gift is gone.</summary>
     private readonly HashSet<long> told = [];
 
@@ -43,16 +46,16 @@ internal sealed class FriendHelp : HouseService
     {
         Ties.Asked.Clear();
         foreach (var friend in Friendships.Friends.Shuffled(Random).Take(Random.Next(1, MostADay + 1)))
-            Give(new(EGiftIndex.FriendGiveHelp, Account.Scaled(DailyGift)) { Content = friend.UserId });
+            Give(new(EGiftIndex.FriendGiveHelp, Account.Scaled(DailyGift)) { Content = friend.UserId }, Lasts);
         foreach (var friend in Friendships.Friends.Shuffled(Random).Take(Random.Next(1, MostADay + 1)))
-            Give(new(EGiftIndex.FriendAskHelp, 0) { Content = friend.UserId });
+            Give(new(EGiftIndex.FriendAskHelp, 0) { Content = friend.UserId }, Lasts);
     }
 
     public void DeliverDue()
     {
         foreach (var id in Ties.Helping.TakeDue(Clock.UtcNow, Ties.LongestWait))
         {
-            var key = Give(new(EGiftIndex.FriendGiveHelp, Account.Scaled(AskedGift)) { Content = id });
+            var key = Give(new(EGiftIndex.FriendGiveHelp, Account.Scaled(AskedGift)) { Content = id }, Lasts);
             var news = new 封包解析();
             news.Add_Bytes([0, 6, 7]);
             Write(news, Account.Gifts.Find(key, Clock.UtcNow)!);

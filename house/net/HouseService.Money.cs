@@ -10,7 +10,8 @@ public abstract partial class HouseService
     /// <summary>Every few levels experience counts double for a while.</summary>
     private static readonly TimeSpan Festival = TimeSpan.FromMinutes(5);
 
-    private static readonly TimeSpan GiftLasts = TimeSpan.FromDays(7);
+    /// <summary>Who stays away for some weeks finds what he has won.</summary>
+    private static readonly TimeSpan GiftLasts = TimeSpan.FromDays(30);
 
     /// <summary>The player's discount as it holds in the game that he is in: what he is told, and what he is charged by.</summary>
     private protected Discount DiscountHere =>
@@ -76,7 +77,7 @@ public abstract partial class HouseService
         Array.ForEach(write(now), SendAfterRound);
     }
 
-    /// <summary>Puts a gift aside for the player, by default for a week, and returns its key.</summary>
+    /// <summary>Puts a gift aside for the player, by default for a month, and returns its key.</summary>
     public long Give(Gift gift, TimeSpan? lasts = null) =>
         Account.Gifts.Add(gift with { End = Clock.UtcNow + (lasts ?? GiftLasts) }, Clock.UtcNow);
 

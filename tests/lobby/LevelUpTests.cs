@@ -99,7 +99,13 @@ public sealed class LevelUpTests
         guest.Spin("plain");
         guest.Until(() => Message != null, "the window");
         guest.Restart(away: TimeSpan.FromDays(20));
-        guest.Until(() => Guest.LobbyObject.g_InBoxPacketParse.dataFactory.Gifts is [{ coin: 10_000 }], "the gift");
+        guest.Until(
+            () =>
+                Guest.LobbyObject.g_InBoxPacketParse.dataFactory.Gifts.Any(gift =>
+                    gift is { giftId: Lobby.Inbox.EGiftIndex.LevelUp, coin: 10_000 }
+                ),
+            "the gift"
+        );
     }
 
     [Fact]

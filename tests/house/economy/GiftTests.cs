@@ -49,7 +49,7 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
-    public void All_daily_missions_together_bring_each_award_once()
+    public void All_daily_missions_together_bring_each_award_once_and_it_waits_for_four_weeks()
     {
         var missions = gambler.Listener.Find<DailyMissions>()!;
         foreach (var goal in Account.Kept["missions.daily"].GetProperty("Goals").EnumerateArray())
@@ -57,6 +57,7 @@ public sealed class GiftTests : IDisposable
                 (DailyMissionType)goal.GetProperty("Kind").GetInt32(),
                 goal.GetProperty("Target").GetInt64()
             );
+        gambler.World.Date.UtcNow += TimeSpan.FromDays(28);
         var awards = Account.Gifts.Waiting(gambler.Now).Where(gift => gift.Kind == EGiftIndex.Mission);
         Assert.Equal([10_000, 25_000, 75_000], awards.Select(gift => gift.Amount).Order());
     }

@@ -171,7 +171,10 @@ public sealed class TournamentTests
         world.Client = new Client(world.Clock, $"127.0.0.1:{world.Line.Port}") { Secret = secret };
         var again = Join(world);
         player = world.House.Accounts.Find(secret)!;
-        Assert.Equal(200_000, player.Gifts.Waiting(end).Single(gift => gift.Kind == EGiftIndex.Tournament).Amount);
+        Assert.Equal(
+            200_000,
+            player.Gifts.Waiting(end.AddDays(28)).Single(gift => gift.Kind == EGiftIndex.Tournament).Amount
+        );
         Assert.DoesNotContain(again.Received, payload => payload[0] == 26);
         Assert.Equal(61_000_000, player.Coins.Balance);
     }
