@@ -48,9 +48,17 @@ internal sealed class DailyBonus : HouseService
         }
     }
 
+    /// <summary>
+    /// Who plays on in a game that he entered yesterday may not come by the wheel today: the day counts all the same, and its
+    /// prize waits for him.
+    /// </summary>
+    public override void RoundSettled(SettledRound round) => PrizeOfToday();
+
+    private Drawn PrizeOfToday() => Latest is { } latest && latest.Day == Today ? latest : Draw();
+
     private void Offer()
     {
-        var drawn = Latest is { } latest && latest.Day == Today ? latest : Draw();
+        var drawn = PrizeOfToday();
         if (drawn.IsCollected)
         {
             Send(0, Command, None);
@@ -67,7 +75,7 @@ internal sealed class DailyBonus : HouseService
 
     private Drawn Draw()
     {
-        // he has seen it, and closed the program before he took it
+        // he has closed the program before he took it, or before he came by the wheel
         if (Latest is { IsCollected: false } left)
             Give(new Gift(EGiftIndex.Other, left.Prize.Total) { Content = $"{LatePrizeText}" });
         var days = Latest is { } before && before.Day == Today.AddDays(-1) ? before.Prize.Days + 1 : 1;

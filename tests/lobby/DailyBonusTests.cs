@@ -92,6 +92,26 @@ public sealed class DailyBonusTests : IDisposable
         Assert.Equal(seen, guest.Account.Gifts.Waiting(guest.Now).Single(gift => gift.Content == "520198").Amount);
     }
 
+    [Fact]
+    public void A_day_counts_for_who_plays_on_from_yesterdays_hall_and_its_prize_lies_in_the_inbox()
+    {
+        guest.Now = Days.StartOf(Days.Of(guest.Now)).AddHours(12);
+        guest.SignIn();
+        UntilButtons();
+        AssertPays(Counted[^1], () => Daily.m_BonusBar.m_btnCollect.Click.Call());
+        guest.PassMidnight();
+        guest.Enter();
+        for (var round = 0; round < 2; round++)
+        {
+            guest.Spin("plain");
+            guest.UntilRoundEnds();
+        }
+        guest.Restart(TimeSpan.FromDays(1));
+        UntilButtons();
+        Assert.Equal(40_000, Counted[2]);
+        Assert.Single(guest.Account.Gifts.Waiting(guest.Now), gift => gift.Content == "520198");
+    }
+
     [Theory]
     [InlineData("watched", 2)]
     [InlineData("closed", 1)]

@@ -14,6 +14,7 @@ public sealed class ReceiveAllManager
         [EGiftIndex.GameMission] = 520161,
         [EGiftIndex.RankingPrize] = 520162,
         [EGiftIndex.FreeSpinTime] = 520172,
+        [EGiftIndex.ExtraDayCoin] = 520173,
     };
 
     private readonly ScrollList list;
