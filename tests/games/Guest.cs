@@ -219,6 +219,9 @@ internal sealed partial class Guest : IDisposable
     /// <summary>From now on nothing gets through, and nobody is told.</summary>
     public void SilenceLine() => line.IsDead = true;
 
+    /// <summary>Whatever is sent from now on takes so long, either way.</summary>
+    public void SlowLine(double seconds) => line.Delay = (int)(seconds * Time.Rate);
+
     /// <summary>What was held up arrives now. An answer of the house that the test has given already is ignored.</summary>
     public void RestoreLine() => line.IsDead = false;
 

@@ -92,6 +92,22 @@ public sealed class TutorialTests
     }
 
     [Fact]
+    public void Free_coins_that_come_late_leave_him_at_the_step_that_he_has_gone_on_to()
+    {
+        using var guest = NewPlayer();
+        guest.SignIn();
+        Follow(guest, () => Now == Step.Leave_Game);
+        guest.SlowLine(seconds: 2);
+        Follow(guest, () => Now == Step.Collect && Running!.View.Mask.Hole != null);
+        guest.Seconds(1);
+        Stage.Persistent.GetBelow<Jux.MakeUpCoin>().Single().OnPressWatchAd();
+        Follow(guest, () => Now == Step.Bottom_Bar_Mission);
+        guest.Seconds(7);
+        Assert.Equal(Step.Bottom_Bar_Mission, Now);
+        Assert.True(Running!.View.Bubble.Active);
+    }
+
+    [Fact]
     public void A_returning_player_is_shown_the_missions_once_and_greeted_further_when_they_close()
     {
         using var guest = new Guest { MeetsOffers = true, MeetsOldPlayerTutorial = true };

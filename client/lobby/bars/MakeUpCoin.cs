@@ -59,6 +59,12 @@ public sealed class MakeUpCoin : Component
 
     private static global::Lobby.Lobby? LobbyObject => XMain.instance?.lobby;
 
+    /// <summary>The new player's tutorial, while it points here: on a slow line he may have gone on before the answer comes.</summary>
+    private static NewPlayerTutorial? TutorialHere =>
+        LobbyObject?.Tutorials.g_Tutorial is NewPlayerTutorial { step: NewPlayerStep.Collect } tutorial
+            ? tutorial
+            : null;
+
     private bool CanCollect => m_eAnimation == EAnimation.COIN;
 
     public void SetViewInfo(int secondsLeft, int period, int coins)
@@ -94,11 +100,7 @@ public sealed class MakeUpCoin : Component
         StopAnimation();
         LobbyObject?.CoinInjectionMgr?.play(
             CoinInjectionMgr.ECoinInjection.Lobby,
-            () =>
-            {
-                if (LobbyObject is { Tutorials.DoingNewPlayerTutorial: true } lobby)
-                    lobby.Tutorials.ContinueTutorial();
-            }
+            () => TutorialHere?.ContinueTutorial()
         );
     }
 
@@ -176,8 +178,7 @@ public sealed class MakeUpCoin : Component
             AskAddFreeCoin(FreeCoinType.NoADToWatch);
             return;
         }
-        if (lobby.Tutorials.DoingNewPlayerTutorial)
-            lobby.Tutorials.HideTutorial();
+        TutorialHere?.HideTutorial();
         if (
             lobby.Tutorials.DoingNewPlayerTutorial
             || !ZibUtility.ADEnable
