@@ -97,7 +97,12 @@ public sealed partial class XMain
         if (loadingMgr.IsLoading || lobby?.Tutorials.InTutorial == true || m_adBox.bIsOpen)
             return;
         if (ScreenMgr.HasScreenEvent)
+        {
             ScreenMgr.DoScreenEvent();
+            // the scene's own way out lies below all others
+            if (!ScreenMgr.HasScreenEvent)
+                Input.ForgetPress();
+        }
         else
             UIMsgBox.Show(
                 EMessageType.NORMAL,

@@ -127,6 +127,9 @@ public static class Input
             PointerRouter.LetGo();
         });
 
+    /// <summary>A key has called the next scene, and no press: no spot is deaf there.</summary>
+    public static void ForgetPress() => PointerRouter.ForgetPress();
+
     /// <summary>Forgets everything, held keys included.</summary>
     internal static void Begin()
     {

@@ -56,6 +56,9 @@ internal static class PointerRouter
     public static void ChangeScene() =>
         (sceneSeenSince, curtain) = (Time.UnscaledNow, Hovered is { } over && Of(over) == null ? over : null);
 
+    /// <inheritdoc cref="Input.ForgetPress"/>
+    public static void ForgetPress() => heardAt = Input.Nowhere;
+
     public static void Move(Vector2 delta)
     {
         if (Pressed is not { } node || Of(node) is not { } touch)

@@ -70,6 +70,26 @@ public sealed class BackKeyTests
         Assert.Empty(guest.Errors);
     }
 
+    [Fact]
+    public void A_card_answers_at_once_on_the_spot_where_the_reels_were_tapped_last()
+    {
+        using var guest = new Guest();
+        guest.SignIn();
+        guest.Seconds(1);
+        var card = Scenes
+            .Current.GetBelow<StanderdGameLogoItem>()
+            .Select(logo => logo.Node.Position)
+            .MinBy(place => place.Length());
+        guest.Enter();
+        guest.Click(card.X, card.Y);
+        guest.UntilRoundEnds();
+        PressBack(guest);
+        guest.Until(() => XMain.instance!.IsInLobby && !XMain.instance.loadingMgr.IsLoading, "the hall");
+        Input.InjectButton(true);
+        guest.Frames(1);
+        Assert.NotNull(Input.Pressed?.GetAbove<StanderdGameLogoItem>());
+    }
+
     /// <summary>What only some games have.</summary>
     [Theory]
     [InlineData(8, "btnHistory")]
