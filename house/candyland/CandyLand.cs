@@ -14,8 +14,6 @@ namespace House;
 [TimedEvent(EActivity.CandyLandLaborDay, "laborday")]
 internal sealed class CandyLand() : BoardGame<CandyLand.State>(EActivity.CandyLand, "candy")
 {
-    private const int RichBoards = 12;
-
     /// <summary>An hour's discount saves nearly two hundred highest bets. Only while these grow fast is that a fair gift.</summary>
     private const int LastLevelWithPinata = 50;
 
@@ -87,7 +85,7 @@ internal sealed class CandyLand() : BoardGame<CandyLand.State>(EActivity.CandyLa
     private State NewBoard(int number, Tokens turns)
     {
         var stake = Steps.StakeOf(Account);
-        var unit = number <= RichBoards ? stake : stake / LatePrizeDivisor;
+        var unit = number <= RICH_BOARDS ? stake : stake / LatePrizeDivisor;
         var cells = Enumerable.Range(1, GridDatas.Castle - 1).Where(cell => !GridDatas.hasTarget(cell)).ToArray();
         Random.Shuffle(cells);
         var rewards = new RewardData[GridDatas.Castle];
@@ -101,7 +99,7 @@ internal sealed class CandyLand() : BoardGame<CandyLand.State>(EActivity.CandyLa
     {
         for (var i = 0; i < 8; i++)
             yield return new(ERewardType.CoinReward, unit * Random.Next(1, 4));
-        if (board > RichBoards)
+        if (board > RICH_BOARDS)
             yield break;
         for (var i = 0; i < 2; i++)
             yield return new(ERewardType.PumpkinTurn, Random.Next(1, 3));

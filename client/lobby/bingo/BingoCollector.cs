@@ -79,7 +79,8 @@ public sealed class BingoCollector : Component
 
     private void setQuantity(int balls)
     {
-        (m_iBallQuantity, view.Count.Text) = (balls, $"{balls}");
+        m_iBallQuantity = balls;
+        view.ShowCount(balls);
         m_tips.setTipsSprite(balls, BALL_MAX_QUANTITY);
     }
 

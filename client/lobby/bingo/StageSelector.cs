@@ -43,7 +43,7 @@ public sealed class StageSelector
     {
         m_lbTimerTick.init(state.dtNowTime, state.dtEndTime);
         // what a stage pays follows the bets that he made before it began
-        prizeTitle.Text = state.bIsAllClear ? "六關獎金合計" : "依目前押注六關合計";
+        prizeTitle.Text = state.bIsAllClear ? "六關獎金合計" : "六關獎金預估";
         m_allClearReward.Value = state.lTotalReward;
         m_gridStageCard?.Active = false;
         m_gridStageCard?.Destroy();

@@ -90,7 +90,7 @@ public sealed partial class GameRoot
             [
                 ("prize_slots", "ui", $"玩老虎機賺次數\n最多可以存 {CandyLandViewData.MAX_QUANTITY} 次"),
                 ($"help_{art}", Parts, "轉動輪盤\n前進到下一個同色格"),
-                ("castle", art, "走到終點\n領大獎，再玩新的一盤"),
+                ("castle", art, $"走到終點\n領大獎，再玩新的一盤\n第 {CandyLandViewData.RICH_BOARDS} 盤之後獎金較少"),
                 ("pumpkin", art, "神祕驚喜\n打開才知道"),
                 .. pinata,
                 ("hero", art, "梯子帶您抄近路\n溜滑梯會讓您退後"),

@@ -80,7 +80,7 @@ public sealed partial class DragonGatePokerRoot
     {
         var counts = View.AddSprite("board", -530, 70, 210, 310, Art).Node;
         canPlayCountLabel = AddFigure(counts, "發牌次數", 88);
-        betValueLabel = AddFigure(counts, "每局押注", 0);
+        betValueLabel = AddFigure(counts, "獎金基數", 0);
         flushPartyCountLabel = AddFigure(counts, "派對局數", -88);
         foreach (var (i, icon) in ((string[])["icon_ticket", "icon_coin", "icon_party"]).Index())
             counts.AddSprite(icon, -64, 111 - 88 * i, 32, 32);

@@ -59,7 +59,8 @@ public sealed class DiceCollector : Component
     public void setDiceQuantity(int quantity)
     {
         Log.Info($"設定剩餘數_{quantity}");
-        (latestQuantity, view.Count.Text) = (quantity, $"{quantity}");
+        latestQuantity = quantity;
+        view.ShowCount(quantity);
         m_tips.setTipsSprite(quantity, InitPacketData.MAX_DICE_AMOUNT);
         if (quantity < InitPacketData.MAX_DICE_AMOUNT || !m_bIsFirstGetMax)
             return;

@@ -9,6 +9,9 @@ public sealed class CandyLandViewData
     /// <summary>A player can hold so many turns of the wheel.</summary>
     public const int MAX_QUANTITY = 5;
 
+    /// <summary>The boards have no end: those after these pay less.</summary>
+    public const int RICH_BOARDS = 12;
+
     public enum ERewardType
     {
         None,
