@@ -124,6 +124,12 @@ public sealed class HouseServer : IDisposable
         }
     }
 
+    /// <summary>Waits for the end of the step that is under way, if one is.</summary>
+    public void AwaitStep()
+    {
+        lock (gate) { }
+    }
+
     /// <summary>Tells every client of another server that it can turn to.</summary>
     public void AnnounceServer(IPEndPoint server) => Tell(EFrameCommand.AddDispatcher, server);
 

@@ -120,7 +120,10 @@ internal sealed class Rehearsal
         {
             Step();
             due += TimeSpan.FromSeconds(Time.UnscaledDelta);
-            Thread.Sleep(isPaced ? Math.Max(0, (int)(due - watch.Elapsed).TotalMilliseconds) : 1);
+            if (isPaced)
+                Thread.Sleep(Math.Max(0, (int)(due - watch.Elapsed).TotalMilliseconds));
+            else
+                game!.Listen();
             if (watch.Elapsed > Patience)
                 throw new TimeoutException($"The game never went on from the scene '{Scenes.Current.Name}'.");
         }

@@ -71,10 +71,14 @@ internal sealed class RealGame : IDisposable
     public static bool Plays(LookOptions options) =>
         options.Scene == Name || options.Scene.StartsWith(Name + "/") || FindPage(options.Scene) != null;
 
-    /// <summary>Gives the other side a moment to answer before the next step; the picture's time stands while it bakes.</summary>
+    /// <summary>
+    /// Gives the other side a moment to answer before the next step; the picture's time stands while it bakes, or looks for a
+    /// rare deal: a client that hears nothing for some seconds gives up its line.
+    /// </summary>
     public void Listen()
     {
         Thread.Sleep(1);
+        house.AwaitStep();
         if (house.WaitForBaking())
             waiting.Restart();
     }

@@ -77,6 +77,9 @@ internal sealed class LocalHouse : IDisposable
     /// <inheritdoc cref="AssetServer.WaitForBaking"/>
     public bool WaitForBaking() => assets?.WaitForBaking() ?? false;
 
+    /// <inheritdoc cref="HouseServer.AwaitStep"/>
+    public void AwaitStep() => games?.AwaitStep();
+
     /// <summary>Lets the player into every game, whatever his level, and without a word.</summary>
     public void LiftLevelLimit()
     {
