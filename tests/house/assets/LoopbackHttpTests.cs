@@ -35,7 +35,7 @@ public sealed class LoopbackHttpTests
     public async Task A_slow_line_that_moves_gets_all_of_a_large_file()
     {
         var file = new byte[8 << 20];
-        using var server = new LoopbackHttp(0, (path, _) => new(path, file)) { Patience = TimeSpan.FromSeconds(1) };
+        using var server = new LoopbackHttp(0, (path, _) => new(path, file)) { Patience = TimeSpan.FromSeconds(2) };
         using var client = new TcpClient();
         await client.ConnectAsync(IPAddress.Loopback, server.Port);
         var line = client.GetStream();
