@@ -25,9 +25,13 @@ public sealed class Player
     /// <param name="standing">The one in which he stands and waits, if he runs in another.</param>
     public Player(SlotScene kit, Node stage, string name, string? standing = null)
     {
-        // a fielder only swings his glove a little
-        var stride = standing == null ? 0.2f : 1;
+        var isFielder = standing == null;
+        // he only swings his glove a little
+        var stride = isFielder ? 0.2f : 1;
         figure = Character.Create(stage, kit.Bundle, name, Size).CastShadow();
+        // six of them fill the field, and the runners come on top
+        if (isFielder)
+            figure.Unlit();
         figure.AddSkin(Rest, (Figure, standing ?? name)).AddSkin(Running, (Figure, name));
         figure.Add(
             Acts.Idle(seconds: 1.4f).Skin(0, Rest),
