@@ -26,10 +26,10 @@ public sealed class Player
     public Player(SlotScene kit, Node stage, string name, string? standing = null)
     {
         var isFielder = standing == null;
-        // he only swings his glove a little
+        // a fielder only swings his glove a little
         var stride = isFielder ? 0.2f : 1;
         figure = Character.Create(stage, kit.Bundle, name, Size).CastShadow();
-        // six of them fill the field, and the runners come on top
+        // lit, each part of the six would take a draw call, besides those of the runners
         if (isFielder)
             figure.Unlit();
         figure.AddSkin(Rest, (Figure, standing ?? name)).AddSkin(Running, (Figure, name));
