@@ -99,8 +99,8 @@ public sealed partial class XMain
         if (ScreenMgr.HasScreenEvent)
         {
             ScreenMgr.DoScreenEvent();
-            // the scene's own way out lies below all others
-            if (!ScreenMgr.HasScreenEvent)
+            // it has left the scene, and closed no mere window
+            if (loadingMgr.IsLoading)
                 Input.ForgetPress();
         }
         else

@@ -75,7 +75,7 @@ internal sealed class DailyBonus : HouseService
 
     private Drawn Draw()
     {
-        // he has closed the program before he took it, or before he came by the wheel
+        // he has seen it and not taken it, or has not come by the wheel that day
         if (Latest is { IsCollected: false } left)
             Give(new Gift(EGiftIndex.Other, left.Prize.Total) { Content = $"{LatePrizeText}" });
         var days = Latest is { } before && before.Day == Today.AddDays(-1) ? before.Prize.Days + 1 : 1;
